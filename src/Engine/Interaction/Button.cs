@@ -9,9 +9,9 @@ public class Button : Component
     static readonly Colour Darker = new(0.8f, 0.8f, 0.8f), Dark = new(0.5f, 0.5f, 0.5f);
 
     bool _takesClicks = true;
-    bool _isPressed;
+    bool _isPressed, _isAwaited;
     (string Before, string Now)? _changed;
-    Colour? _captionColour;
+    (Colour Before, Colour Now)? _caption;
 
     /// <summary>What changes its look; the first widget on or below the node when none is given.</summary>
     public Widget? Face { get; set; }
@@ -65,6 +65,8 @@ public class Button : Component
         }
     } = true;
 
+    bool IsDown => _isPressed || _isAwaited;
+
     protected internal override void OnCreated()
     {
         Face ??= Node.GetBelow<Widget>();
@@ -85,6 +87,13 @@ public class Button : Component
         Show();
     }
 
+    /// <summary>What a click has begun takes a while: the button stays down until then, and takes more clicks.</summary>
+    void OnAwait(bool isAwaited)
+    {
+        _isAwaited = isAwaited;
+        Show();
+    }
+
     void Show()
     {
         ShowCaption();
@@ -92,7 +101,7 @@ public class Button : Component
             return;
         var normal = NormalColour ??= Face.Colour;
         var (colour, name) = !LooksUsable ? (DisabledColour ?? normal * Dark, DisabledSprite)
-            : _isPressed ? (PressedColour ?? normal * Darker, PressedSprite)
+            : IsDown ? (PressedColour ?? normal * Darker, PressedSprite)
             : (normal, "");
         // Alpha is left to whoever fades the button.
         Face.Colour = (name == "" ? colour : normal) with { A = Face.Alpha };
@@ -100,13 +109,17 @@ public class Button : Component
             Rename(sprite, name);
     }
 
+    /// <summary>Where no sprite shows it, the caption tells too that the button is down: a dark face hardly gets any darker.</summary>
     void ShowCaption()
     {
-        if (DisabledCaptionColour is not { } disabled || LooksUsable == _captionColour is null || Caption is not { } caption)
+        if (LooksUsable && !IsDown && _caption is null || Caption is not { } caption)
             return;
-        var colour = _captionColour ?? disabled;
-        _captionColour = LooksUsable ? null : caption.Colour;
-        caption.Colour = colour with { A = caption.Alpha };
+        var shown = caption.Colour with { A = 1 };
+        // Somebody may have given it another colour meanwhile.
+        var normal = _caption is { } change && change.Now == shown ? change.Before : shown;
+        var now = (!LooksUsable ? DisabledCaptionColour ?? normal : IsDown && PressedSprite == "" ? normal * Dark : normal) with { A = 1 };
+        _caption = now == normal ? null : (normal, now);
+        caption.Colour = now with { A = caption.Alpha };
     }
 
     /// <summary>Goes back to the name from before, unless somebody has given the sprite another one meanwhile.</summary>

@@ -13,7 +13,11 @@ public sealed class InterfaceInput : FrameSystem
     /// <summary>Longer than it takes to see that something has moved, and shorter than it takes to aim again.</summary>
     const double Blink = 0.4;
 
+    /// <summary>What a click opens may begin some frames later: a window first makes its page, and that its rows.</summary>
+    const int OpeningFrames = 3;
+
     readonly List<(SceneObject Node, double End)> _unsettled = [];
+    (long Frame, long Sequence) _click = (-OpeningFrames, 0);
     PointerPress? _press;
     SceneObject? _selected;
     bool _control;
@@ -37,6 +41,9 @@ public sealed class InterfaceInput : FrameSystem
     /// <summary>The front one of the nodes that are meant and take the pointer at a point, in screen pixels.</summary>
     public static SceneObject? NodeAt(Vector2 point, Func<SceneObject, bool> isMeant) => Picking.NodeAt(point, isMeant);
 
+    /// <summary>The node that is being told of a click: whatever it begins until that returns, the player has asked for.</summary>
+    public SceneObject? Clicked { get; private set; }
+
     /// <summary>The node on which the pointer is being held.</summary>
     public SceneObject? Pressed => _press is { Node: var node } && node.IsAlive() ? node : null;
 
@@ -54,6 +61,19 @@ public sealed class InterfaceInput : FrameSystem
             if (_selected == value && value.IsAlive())
                 value.Send("OnSelect", true);
         }
+    }
+
+    /// <summary>Whether a click has just opened the screen to which the component belongs.</summary>
+    public bool HasOpened(Component component) =>
+        component.Sequence > _click.Sequence && GameLoop.Current.Clock.Frame <= _click.Frame + OpeningFrames;
+
+    /// <summary>Clicks a node in the player's name, as when a key stands for it.</summary>
+    public void Click(SceneObject node)
+    {
+        _click = (GameLoop.Current.Clock.Frame, GameLoop.NextSequence());
+        Clicked = node;
+        node.Send("OnClick");
+        Clicked = null;
     }
 
     /// <summary>
@@ -158,7 +178,7 @@ public sealed class InterfaceInput : FrameSystem
         if (target != press.Node)
             press.Drop(target);
         else if (press.IsClick)
-            target.Send("OnClick");
+            Click(target);
     }
 
     static void Tell(PointerPress press, bool isDown)

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Moves something a little while its node is being pressed.</summary>
+/// <summary>Moves something a little while its node is being pressed, and until what a click has begun is there.</summary>
 public sealed class PressOffset : Component
 {
     Vector3 _rest;
-    bool _isAway;
+    bool _isAway, _isPressed, _isAwaited;
 
     /// <summary>The node itself when none is given.</summary>
     public SceneObject? Moved { get; set; }
@@ -19,14 +19,26 @@ public sealed class PressOffset : Component
     {
         if (_isAway && Moved.IsAlive())
             PositionTween.Begin(Moved, 0, _rest);
-        _isAway = false;
+        _isAway = _isPressed = false;
     }
 
     void OnPress(bool isDown)
     {
+        _isPressed = isDown;
+        Move();
+    }
+
+    void OnAwait(bool isAwaited)
+    {
+        _isAwaited = isAwaited;
+        Move();
+    }
+
+    void Move()
+    {
         if (!Enabled || !Moved.IsAlive())
             return;
-        if (isDown)
+        if (_isPressed || _isAwaited)
         {
             if (!_isAway)
                 _rest = Moved.LocalPosition;

@@ -22,7 +22,7 @@ public sealed class RequestLoadingTip : FrameSystem
     /// <summary>Goes on for a moment after the last wait, so that it doesn't flicker between two requests.</summary>
     public bool IsShown => _count > 0 || Now < _hides;
 
-    public bool HasCircle => _count > 0 && _wantsCircle && Now >= _lastShow + CircleDelay;
+    public bool HasCircle => _count > 0 && _wantsCircle && Now >= _lastShow + CircleDelay || QuietWaits.HasCircle;
 
     public override FramePhase Phase => FramePhase.Input;
 

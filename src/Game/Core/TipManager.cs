@@ -23,6 +23,9 @@ public sealed class TipManager
     /// <summary>The player is told something: the text, how much it matters, and its colour if it has one of its own.</summary>
     public event Action<string, MessageRank, Colour?>? Told;
 
+    /// <summary>What a text has told is no longer so.</summary>
+    public event Action<string>? Withdrawn;
+
     public static void AddColorTip(string? tip, Colour color) => Add(tip, MessageRank.Outcome, color);
 
     /// <param name="colorStr">"RRGGBB"; anything else is white.</param>
@@ -49,6 +52,9 @@ public sealed class TipManager
 
     /// <summary>For what others have done or what the hour has brought: it does not disturb a player who reads.</summary>
     public static void AddNews(string tip) => Current.Told?.Invoke(tip, MessageRank.News, null);
+
+    /// <summary>Takes back what the player still reads, or has yet to read.</summary>
+    public static void Withdraw(string tip) => Current.Withdrawn?.Invoke(tip);
 
     static void Add(string? tip, MessageRank rank, Colour? colour = null)
     {

@@ -10,6 +10,8 @@ public sealed class ServiceRequestAction
 
     readonly GeneralRequest _request;
     readonly long _wait;
+    IDisposable? _quietWait;
+    ILiving? _screen;
     Action<GeneralResponse>? _onSuccess;
     Action<ErrorResponse>? _onError;
     Action? _onFinish;
@@ -29,7 +31,10 @@ public sealed class ServiceRequestAction
     }
 
     /// <summary>Sends a request; without a link it runs out of time at once.</summary>
-    /// <param name="tip">Makes the player wait, with this text in the log. "" lets him go on.</param>
+    /// <param name="tip">
+    /// Makes the player wait, with this text in the log. "" lets him go on: when he has just clicked for it and one of the callbacks
+    /// wants the reply, his button stays down until the end, and a circle appears when that takes long.
+    /// </param>
     /// <param name="done">Gets the reply.</param>
     /// <param name="undo">Runs when no reply comes, for whatever reason, or <paramref name="done"/> fails. Takes back what was done in advance.</param>
     /// <param name="ended">Runs last, whatever has happened, and frees what was locked meanwhile.</param>
@@ -43,8 +48,10 @@ public sealed class ServiceRequestAction
     {
         GeneralRequest plain = request;
         var outcome = new RequestOutcome<TReply>(plain.action, done, undo, ended, owner);
+        var isAwaited = done is not null || undo is not null || ended is not null;
         new ServiceRequestAction(plain, tip)
         {
+            _quietWait = isAwaited ? QuietWaitFor(tip) : null,
             _onSuccess = reply =>
             {
                 outcome.Take(reply);
@@ -53,7 +60,7 @@ public sealed class ServiceRequestAction
             },
             _onError = outcome.Heard(refused),
             _onFinish = outcome.End,
-            _isAwaited = done is not null || undo is not null || ended is not null,
+            _isAwaited = isAwaited,
             _deed = request.Deed,
             _movesHero = request.MovesHero,
         }.Begin();
@@ -83,7 +90,7 @@ public sealed class ServiceRequestAction
                 else
                     AskOnce(request, "", Fill, undo, ended, refused, owner);
             });
-        AskOnce(request, tip, Fill, undo, ended, refused, owner);
+        AskOnce(request, tip, Fill, undo, ended, refused, owner, QuietWaitFor(tip, owner));
 
         void Fill(TReply reply)
         {
@@ -93,13 +100,16 @@ public sealed class ServiceRequestAction
     }
 
     /// <summary>The same for who asks anew by himself.</summary>
+    /// <param name="quietWait">The player's; it ends with the request.</param>
     internal static void AskOnce<TReply>(Request<TReply> request, string tip, Action<TReply>? done, Action? undo = null, Action? ended = null,
-        Action<ErrorResponse>? refused = null, ILiving? owner = null) where TReply : GeneralResponse
+        Action<ErrorResponse>? refused = null, ILiving? owner = null, IDisposable? quietWait = null) where TReply : GeneralResponse
     {
         GeneralRequest plain = request;
         var outcome = new RequestOutcome<TReply>(plain.action, done, undo, ended, owner);
         new ServiceRequestAction(plain, tip)
         {
+            _quietWait = quietWait,
+            _screen = owner,
             _onSuccess = outcome.Take,
             _onError = outcome.Heard(refused),
             _onFinish = outcome.End,
@@ -137,7 +147,8 @@ public sealed class ServiceRequestAction
         }
         GameDebuger.Log($"onTimeout: action={_request.action}");
         // Who has waited hears that it was in vain.
-        var tell = _onError ?? (_wait != 0 || _isAwaited ? TipManager.ShowError : null);
+        var isInVain = _wait != 0 || _isAwaited || _quietWait is not null && _screen is not { IsDestroyed: true };
+        var tell = _onError ?? (isInVain ? TipManager.ShowError : null);
         End(() => tell?.Invoke(new NoAnswer("请求超时")));
         // It may have been done all the same.
         if (_movesHero)
@@ -161,6 +172,9 @@ public sealed class ServiceRequestAction
             TimeOut();
     }
 
+    /// <param name="screen">All that the reply is for, if it does nothing else.</param>
+    static IDisposable? QuietWaitFor(string tip, ILiving? screen = null) => string.IsNullOrWhiteSpace(tip) ? QuietWaits.BeginClicked(screen) : null;
+
     void Begin()
     {
         var key = RepeatedRequests.KeyOf(_request, _deed);
@@ -183,6 +197,7 @@ public sealed class ServiceRequestAction
             return;
         _isOver = true;
         RequestLoadingTokenManager.Stop(_wait);
+        _quietWait?.Dispose();
         RepeatedRequests.Leave(_key);
         Guard.Run(_request.action, outcome);
         Guard.Run(_request.action, _onFinish);

@@ -13,6 +13,7 @@ sealed class InterfaceFeature : IFeature
         LinkLoss.Current.IsInBattle = static () => UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE;
         LinkLoss.Current.IsInWorld = static () => UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD;
         TipManager.Current.Told += FloatingTips.Show;
+        TipManager.Current.Withdrawn += FloatingTips.Withdraw;
         UIManager.Instance.RoomNeeded += WindowManager.CloseAllTheConfirmViewExceptTopLevel;
         var session = SessionScreens.Current;
         session.MessageBox = static (text, ok) => WindowManager.showMessageBox(text, ok, isShowCloseBtn: false, WINDOW_LEVEL.TOP_LEVEL);

@@ -25,6 +25,9 @@ public sealed class ModuleManager
 
     public static ModuleManager Instance => Lifetime.Get<ModuleManager>();
 
+    /// <summary>How often a screen has appeared. Effects don't count: they play before whatever the player looks at.</summary>
+    public int Openings { get; private set; }
+
     static bool IsInWorld => UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD;
 
     /// <summary>Shows a screen, as it was when it has only been hidden.</summary>
@@ -40,12 +43,16 @@ public sealed class ModuleManager
         {
             // It has let go when it was hidden.
             if (!known.Active)
+            {
                 known.Get<HidesMainScreen>()?.Hold();
+                Count(depth);
+            }
             known.Active = true;
             return known;
         }
         if (LayerManager.AddScreen(moduleName, depth) is not { } module)
             return null;
+        Count(depth);
         return _moduleDic[moduleName] = module;
     }
 
@@ -163,7 +170,10 @@ public sealed class ModuleManager
         _moduleDic.Clear();
         _guests.Clear();
         _putOff.Clear();
+        Openings = 0;
     }
+
+    void Count(int depth) => Openings += depth == LayerManager.Layer_UI_EFFECT ? 0 : 1;
 
     void PutOff(string moduleName)
     {

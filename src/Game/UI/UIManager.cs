@@ -39,6 +39,12 @@ public sealed class UIManager
     /// </summary>
     public ILiving Stay => _stay;
 
+    /// <summary>
+    /// Ends also when another screen opens. So it owns what is asked for while the player may go on: he is not to be torn from what he
+    /// has turned to since.
+    /// </summary>
+    public ILiving Glance => new Look(_stay, ModuleManager.Instance.Openings);
+
     /// <summary>The chat covers the scene: no numbers and words float over it meanwhile.</summary>
     public bool IsChatOpen { get; set; }
 
@@ -203,5 +209,10 @@ public sealed class UIManager
     sealed class Moment : ILiving
     {
         public bool IsDestroyed { get; set; }
+    }
+
+    sealed class Look(Moment stay, int openings) : ILiving
+    {
+        public bool IsDestroyed => stay.IsDestroyed || ModuleManager.Instance.Openings != openings;
     }
 }

@@ -17,7 +17,7 @@ public sealed class WayOut : Component
     {
         if (LayerManager.getUILayer()?.GetAllBelow<WayOut>(withInactive: false).Find(static way => way.TakesEscape && way.IsInReach) is not { } way)
             return false;
-        way.Node.Send("OnClick");
+        InterfaceInput.Current.Click(way.Node);
         return true;
     }
 

@@ -45,7 +45,7 @@ static class SceneHud
     {
         if (UIManager.Instance.GetMainUIObj()?.FindBelow("LeaveBtn") is not { ActiveInHierarchy: true } button)
             return false;
-        button.Send("OnClick");
+        InterfaceInput.Current.Click(button);
         return true;
     }
 

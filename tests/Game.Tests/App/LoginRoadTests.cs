@@ -1,3 +1,4 @@
+using System.Text;
 using Game.App;
 using PracticeServer;
 using PracticeServer.Web;
@@ -157,6 +158,22 @@ public class LoginRoadTests : RoadTest
         Assert.True(RequestLoadingTip.Current.IsShown);
         StepSeconds(3.5);
         Assert.False(RequestLoadingTip.Current.IsShown);
+    }
+
+    [Fact]
+    public void A_list_that_can_t_be_read_ends_the_wait_and_is_asked_for_again()
+    {
+        var answer = "<html>";
+        using var web = new WebServer(0);
+        _ = web.Run(target => target.Contains("/gameservers?") ? Encoding.UTF8.GetBytes(answer) : null);
+        GameInfo.CHANNEL_ROOT = web.Address;
+        Begin(makesHeroes: true, whenStarted: () => StepUntil(() => Message == "服务器连接失败，请重新选择服务器", seconds: 20));
+        answer = """{"list":[{"name":"旧山","host":"h","accessId":7,"serviceId":1}]}""";
+        Click("Actions/serverStartPanel/ServerPlate");
+        Assert.False(Screen.serverPanel.serverListPanel.Active);
+        StepUntil(static () => Screen.serverPanel.Current is { name: "旧山" } && Message == "", seconds: 10);
+        Click("Actions/serverStartPanel/ServerPlate");
+        Assert.True(Screen.serverPanel.serverListPanel.Active);
     }
 
     [Fact]

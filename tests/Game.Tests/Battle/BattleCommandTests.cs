@@ -308,6 +308,47 @@ public class BattleCommandTests : BattleInterfaceTest
     }
 
     [Fact]
+    public void A_command_that_the_server_has_yet_to_answer_leaves_the_buttons_grey()
+    {
+        Begin(new PveGameVideo());
+        Play.Server.Script("/pve/start", Answers.Error("再想想"));
+        Play.Step();
+        Play.Delay = 90;
+        Loop.Click(Screen.FindBelow("BattleButton")!);
+        Play.Step(2);
+        Assert.Equal(("BattleStart4", false, false), (Look(), Escapes(), RequestLoadingTip.Current.HasCircle));
+        StepUntil(static () => RequestLoadingTip.Current.HasCircle);
+        Assert.Equal(("BattleStart4", false), (Look(), Escapes()));
+        StepUntil(() => Asked("/pve/start").Count == 1);
+        Play.Step();
+        Assert.Equal(("BattleStart2", true, false), (Look(), Escapes(), RequestLoadingTip.Current.HasCircle));
+
+        // All buttons are gone while somebody is being caught.
+        Play.Delay = 60;
+        Battle.Catching.Catch(Enemy(0));
+        StepUntil(static () => RequestLoadingTip.Current.HasCircle);
+
+        bool Escapes() => Screen.FindBelow("EscapeButton")!.Get<Button>()!.LooksUsable;
+
+        string Look() => Screen.FindBelow("BattleButton")!.GetBelow<Sprite>()!.SpriteName;
+    }
+
+    [Fact]
+    public void Nobody_reads_that_he_waits_for_an_opponent_whose_round_has_begun()
+    {
+        Begin(new PvpInviteGameVideo());
+        FloatingTips.Setup();
+        Play.Server.Script("/pvp/start", Answers.Reply(static () => new SuccessResponse()));
+        Battle.SkillButton();
+        StepUntil(Waits);
+        Play.Server.Push(Round(1));
+        Play.Step(2);
+        Assert.False(Waits());
+
+        static bool Waits() => SceneObject.FindAll<Label>().Exists(static label => label.Text == "等待对方开战准备" && label.Node.ActiveInHierarchy);
+    }
+
+    [Fact]
     public void Going_back_from_the_targets_opens_the_skills_again()
     {
         Begin(new PveGameVideo(), 1, 5);

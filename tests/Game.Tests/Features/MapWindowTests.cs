@@ -54,6 +54,22 @@ public class MapWindowTests : PetScreenTest
         Assert.Equal((South, "button-a"), (Map.dto!.areaMapId, LookOf("2_AreaMapButton")));
     }
 
+    [Fact]
+    public void A_map_that_is_long_in_coming_keeps_nobody_and_brings_its_buttons_along()
+    {
+        Delay = 60;
+        Open();
+        Assert.DoesNotContain((SceneObject[])[Map.LBtn, Map.RBtn, Map.topBtn, Map.bottomBtn, Map.mapChange, Map.transmitPanel], static button => button.Active);
+        Tap("3_CurrSceneButton");
+        Assert.NotNull(SceneObject.FindAny<ScenePanelController>());
+        Tap("CloseButton");
+        Assert.Null(SceneObject.FindAny<MapAndScenesWinController>());
+        Step(60);
+        ProxyMapAndScenesModule.CurrTabType = 2;
+        Open();
+        Assert.True(Map.LBtn.Active && Map.mapChange.Active && Map.mapChangeLbl.Text == "世界地图");
+    }
+
     [Theory]
     [InlineData("2_AreaMapButton")]
     [InlineData("mapChange")]

@@ -39,6 +39,9 @@ public abstract class PetScreenTest : ScreenTest
 
     private protected GameServer Server => _play.Server;
 
+    /// <inheritdoc cref="Play.Delay"/>
+    protected int Delay { set => _play.Delay = value; }
+
     /// <summary>Whether the player reads something now, in a tip or on a screen.</summary>
     protected bool Reads(string text) =>
         Layer.Parent!.GetAllBelow<Label>().Exists(label => label.Node.ActiveInHierarchy && label.Text.Contains(text, StringComparison.Ordinal));

@@ -83,6 +83,23 @@ public class SettingsTests : PetScreenTest
     }
 
     [Fact]
+    public void A_choice_stays_though_the_server_has_not_answered_yet()
+    {
+        Config.pvpInviteEnable = true;
+        Delay = 30;
+        var pane = OpenPane<SystemTipsContentPane>("SystemTips");
+        Tap("learnSwitch");
+        pane.Destroy();
+        pane = OpenPane<SystemTipsContentPane>("SystemTips");
+        Assert.False(pane.learnSwitch.IsTicked);
+        Step(30);
+        Assert.Equal(["/playerConfig/pvpInviteEnable False"], Asked);
+        pane.Destroy();
+        Step();
+        Assert.Equal((0, false), (Asked.Count, Config.pvpInviteEnable));
+    }
+
+    [Fact]
     public void Tables_are_deleted_after_a_question()
     {
         var folder = Path.Combine(Folders.Persistent, "data");

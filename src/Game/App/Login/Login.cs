@@ -64,6 +64,15 @@ public sealed partial class Login : Component
             ShowError("请选择服务器");
     }
 
+    /// <summary>Another server; as long as there is none to choose from, the list is asked for again.</summary>
+    public void OnServerClick()
+    {
+        if (ServerConfig.serverList.Count == 0)
+            CheckLogin();
+        else
+            serverPanel.ReSelectServer();
+    }
+
     public void OnAccountClick() => GmAccountInputGroup.Open(ShowChoice);
 
     protected override void OnStart()
@@ -92,7 +101,7 @@ public sealed partial class Login : Component
         _awaitsServers = true;
         Say(I18nMessagesManager.gettext("正在获取服务器列表，请稍候。。。"));
         StartRoutine(GiveUpLater());
-        ServerConfig.Setup(OnServerListReturn);
+        ServerConfig.Setup(OnServerListReturn, GiveUp);
         PayInfoModel.instance.Setup();
         SocialFileModel.Setup();
 
@@ -103,7 +112,13 @@ public sealed partial class Login : Component
                 yield break;
             Log.Warning("Login.CheckLogin 服务器列表请求超时 (30s)，强制恢复");
             ServerConfig.GiveUp();
-            ShowError("服务器连接失败，请重新选择服务器");
+            GiveUp();
+        }
+
+        void GiveUp()
+        {
+            if (!IsDestroyed && _awaitsServers)
+                ShowError("服务器连接失败，请重新选择服务器");
         }
     }
 

@@ -13,8 +13,9 @@ public sealed class ServerConfig
     const string BaselinePath = "Setting/ServerConfigBaseline", LocalPath = "Setting/LocalServerConfig";
 
     List<ServerInfo> _servers = [];
-    Action? _whenReady, _refreshed;
+    Action? _whenReady, _whenFailed, _refreshed;
     bool _isFetching;
+    int _asked;
 
     /// <summary>The list has changed.</summary>
     public static event Action? onServerListRefresh { add => Current._refreshed += value; remove => Current._refreshed -= value; }
@@ -29,7 +30,8 @@ public sealed class ServerConfig
 
     /// <summary>Gets the list, in the background when an older one can serve meanwhile.</summary>
     /// <param name="onServerListReturn">Called once, as soon as there is a list; never when there is none to be had.</param>
-    public static void Setup(Action onServerListReturn)
+    /// <param name="onFailure">Called when the web has answered, but not with a list, and nobody knows an older one.</param>
+    public static void Setup(Action onServerListReturn, Action? onFailure = null)
     {
         var self = Current;
         if (!HasWebList)
@@ -39,7 +41,7 @@ public sealed class ServerConfig
         if (self._servers.Count > 0)
             onServerListReturn();
         else
-            self._whenReady = onServerListReturn;
+            (self._whenReady, self._whenFailed) = (onServerListReturn, onFailure);
         if (HasWebList)
             self.Fetch();
     }
@@ -56,11 +58,18 @@ public sealed class ServerConfig
         if (_isFetching)
             return;
         _isFetching = true;
+        var number = ++_asked;
         ServiceProviderManager.RequestServerList(answer =>
         {
-            _isFetching = false;
+            // Nobody waits for an earlier one any longer.
+            var isAwaited = number == _asked;
+            _isFetching &= !isAwaited;
             if (answer?.list is not { Count: > 0 })
+            {
+                if (isAwaited && _servers.Count == 0)
+                    _whenFailed?.Invoke();
                 return;
+            }
             Preferences.Set(CacheKey, JsonServerMessageListParser.SerializeJson_ServerMessageList(answer).ToJsonString());
             Take(answer);
             var ready = _whenReady;

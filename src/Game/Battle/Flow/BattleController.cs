@@ -116,6 +116,7 @@ public sealed partial class BattleController : Component
         if (battleState == BattleSceneStat.ON_PROGRESS)
             Panels.OfferSkip(false);
         battleState = stat;
+        Panels.Commands?.ShowClosed(isInBattle);
         Panels.Describing?.GivesWay = stat is BattleSceneStat.ON_SELECT_TARGET or BattleSceneStat.ON_CAPTURE;
         GameDebuger.Log("[SetBattleStat] " + stat);
         CancelCalls(nameof(AskAgain));

@@ -13,6 +13,8 @@ public sealed partial class BattleNetworkHandler
     /// <summary>The server has yet to say something to what the player has decided.</summary>
     public bool IsAsking => _unanswered > 0;
 
+    static string Waiting => I18nMessagesManager.gettext("等待对方开战准备");
+
     static int Round => BattleManager.Instance.NextGameRound;
 
     /// <summary>Asks for the next round. Against players it comes as a push, when the other one is ready too.</summary>
@@ -140,6 +142,8 @@ public sealed partial class BattleNetworkHandler
     {
         var (isGone, last) = (false, LastCount);
         _unanswered++;
+        // Pets that choose for themselves ask for themselves.
+        var wait = BattleController.isAIManagement ? null : QuietWaits.Begin();
         ServiceRequestAction.requestServer(request, tip, answered, () =>
         {
             // A round that has come in between leads on by itself, be it to the end.
@@ -151,7 +155,11 @@ public sealed partial class BattleNetworkHandler
                 undo();
             else
                 battleController?.ResetBattleStat();
-        }, ended: () => _unanswered--, refused: error =>
+        }, ended: () =>
+        {
+            _unanswered--;
+            wait?.Dispose();
+        }, refused: error =>
         {
             // With the next round he has got what he waited for.
             if (error is NoAnswer && LastCount != last)
@@ -161,7 +169,7 @@ public sealed partial class BattleNetworkHandler
         });
     }
 
-    internal static void TellWaiting() => TipManager.AddWhiteTip(I18nMessagesManager.gettext("等待对方开战准备"));
+    internal static void TellWaiting() => TipManager.AddWhiteTip(Waiting);
 
     static bool IsOver(ErrorResponse error) => error.errorCode is ErrorResponse.BattleIsOver or ErrorResponse.BattleIsGone;
 

@@ -127,6 +127,7 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
     /// <summary>A round begins: the commands are put away.</summary>
     public void EnterBattleMode()
     {
+        TipManager.Withdraw(Waiting);
         BattleController.CloseWindows();
         if (battleController is not { } battle)
             return;

@@ -12,6 +12,7 @@ public sealed class PopupScript : Component
 
     Routine? _startBlink, _endBlink;
     int _direction;
+    bool _isClosed, _isReady;
 
     /// <summary>Also for the picture on the button that changes it: whether the pets choose for themselves.</summary>
     public enum ConsigmentButtonState { CBS_ACTIVE, CBS_DEACTIVE }
@@ -118,10 +119,25 @@ public sealed class PopupScript : Component
         picture.MakePixelPerfect();
     }
 
+    /// <summary>
+    /// While the server answers to a command it takes no other: the buttons stay where they are, and turn grey.
+    /// </summary>
+    public void ShowClosed(bool isClosed)
+    {
+        _isClosed = isClosed;
+        foreach (var button in Fading)
+            button?.Get<Button>()?.LooksUsable = !isClosed;
+        if (isClosed)
+            StopButtonEffect();
+        else
+            ShowBattleStartButtonStatus(_isReady);
+    }
+
     /// <param name="ready">Some pet has its command.</param>
     public void ShowBattleStartButtonStatus(bool ready)
     {
-        if (FaceOf(BattleButton) is not { } face)
+        _isReady = ready;
+        if (_isClosed || FaceOf(BattleButton) is not { } face)
             return;
         (face.SpriteName, face.Node.LocalScale) = ready ? ("BattleStart1", new Vector3(148, 52, 0)) : ("BattleStart2", new Vector3(126, 40, 0));
     }

@@ -37,7 +37,8 @@ public abstract class GuideInvitation(string picture) : BaseGuideIconTipAction
                 WorldManager.Instance.StopHero();
                 WindowManager.openConfirmWindowUserDefault(
                     Ask(inviter),
-                    I18nMessagesManager.gettext("应战"), () => ServiceRequestAction.requestServer(Answer(inviter.id, true)),
+                    // He waits for the battle, though it comes by itself.
+                    I18nMessagesManager.gettext("应战"), () => ServiceRequestAction.requestServer(Answer(inviter.id, true), done: static _ => { }),
                     I18nMessagesManager.gettext("拒绝"), SecondButton.Leaves(() => ServiceRequestAction.requestServer(Answer(inviter.id, false))));
             });
     }

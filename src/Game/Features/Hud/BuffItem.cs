@@ -43,6 +43,7 @@ public sealed class BuffItem : TimedIcon
             : WindowManager.openRoundWindowUserDefault("", text);
     }
 
+    /// <summary>The player waits for the end, though the server tells of it by itself.</summary>
     void Cancel() => ServiceRequestAction.requestServer(
-        Buff!.buffId == Known.Buffer.Escort ? EscortService.abandonEscort() : PlayerService.removeBuff(Buff.buffId));
+        Buff!.buffId == Known.Buffer.Escort ? EscortService.abandonEscort() : PlayerService.removeBuff(Buff.buffId), done: static _ => { });
 }

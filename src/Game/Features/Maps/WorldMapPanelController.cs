@@ -33,6 +33,8 @@ public sealed partial class WorldMapPanelController : Component
     [FromFile] public SceneObject bottomBtn;
 
     /// <summary>Changes between the world and the region.</summary>
+    [FromFile] public SceneObject mapChange;
+
     [FromFile] public Label mapChangeLbl;
     [FromFile] public Sprite mapChangeSprite;
     [FromFile] public SceneObject worldSprite;
@@ -60,6 +62,9 @@ public sealed partial class WorldMapPanelController : Component
     {
         _window = mapAndScenesWinController;
         mapVScrollBar.Changed += OnScrollBarChange;
+        // Nothing leads away from a map that is yet to come; the tabs do.
+        topBtn.Active = bottomBtn.Active = LBtn.Active = RBtn.Active = mapChange.Active = false;
+        handleTransmitCd();
     }
 
     public void OpenWorldMap()
@@ -74,7 +79,7 @@ public sealed partial class WorldMapPanelController : Component
     public void UpdateAreaMap(int id)
     {
         var (turn, isShown) = (++_turn, false);
-        ServiceRequestAction.requestReadOnly(SceneService.areaMap(id), I18nMessagesManager.gettext("请求地图信息"), area =>
+        ServiceRequestAction.requestReadOnly(SceneService.areaMap(id), done: area =>
         {
             if (turn != _turn)
                 return;
@@ -93,6 +98,7 @@ public sealed partial class WorldMapPanelController : Component
         topBtn.Active = bottomBtn.Active = LBtn.Active = RBtn.Active = false;
         mapChangeLbl.Text = Texts.createColorText(I18nMessagesManager.gettext("区域地图"), "FFFFFF");
         mapChangeSprite.SpriteName = "A_9";
+        mapChange.Active = true;
         (worldSprite.Active, areaSprite.Active) = (false, true);
         clearCurrMap();
         handleTransmitCd();
@@ -107,6 +113,7 @@ public sealed partial class WorldMapPanelController : Component
     {
         mapChangeLbl.Text = I18nMessagesManager.gettext("世界地图");
         mapChangeSprite.SpriteName = "A_8";
+        mapChange.Active = true;
         (worldSprite.Active, areaSprite.Active) = (true, false);
         isInAreaMap = true;
         clearCurrMap();

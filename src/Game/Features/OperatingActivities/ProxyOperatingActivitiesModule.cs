@@ -44,12 +44,12 @@ public sealed class ProxyOperatingActivitiesModule : IPlayerState
 
     public static void ShowNotice()
     {
-        var (self, stay) = (Lifetime.Get<ProxyOperatingActivitiesModule>(), UIManager.Instance.Stay);
+        var (self, glance) = (Lifetime.Get<ProxyOperatingActivitiesModule>(), UIManager.Instance.Glance);
         ServiceProviderManager.RequestNotices(notices =>
         {
             if (notices?.list is not [_, ..])
                 return;
-            if (!stay.IsAlive() || UIManager.Instance.UIMode != UIManager.UI_MODES.WORLD)
+            if (!glance.IsAlive() || UIManager.Instance.UIMode != UIManager.UI_MODES.WORLD)
                 self._isNoticeDue = true;
             else
                 Notices.OpenFull(LayerManager.Layer_SubModule, comesAgain: true)?.Open(notices);
@@ -65,10 +65,10 @@ public sealed class ProxyOperatingActivitiesModule : IPlayerState
     /// <param name="activityTypeId">Shown first; 0 for none.</param>
     static void Load(int activityTypeId)
     {
-        var stay = UIManager.Instance.Stay;
+        var glance = UIManager.Instance.Glance;
         ServiceProviderManager.RequestActivitylabels(labels =>
         {
-            if (labels is not null && stay.IsAlive() && Activities.Exists)
+            if (labels is not null && glance.IsAlive() && Activities.Exists)
             {
                 if (activityTypeId == CharmActivity)
                     ProxyMainModule.Close();

@@ -9,7 +9,7 @@ public static class PetFood
 {
     /// <param name="onFed">Gets the pet as it has become, if the server tells.</param>
     /// <param name="onFinish">Runs however the request ends.</param>
-    public static void Give(PackItemDto stack, int count, PetDto pet, Action<PetDto> onFed, Action? onFinish = null)
+    public static void Give(PackItemDto stack, int count, PetDto pet, Action<PetDto>? onFed = null, Action? onFinish = null)
     {
         var (grade, exp, before) = (pet.grade, pet.exp, PetValues.ValuesOf(pet));
         ServiceRequestAction.requestServer(BackpackService.applyToPet(stack.index, count, pet.id), "", reply =>
@@ -22,7 +22,7 @@ public static class PetFood
             if (GainedExp(fed, grade, exp) is > 0 and var gained)
                 TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("{}获得经验{}"), I18nMessagesManager.gettext(fed.name), gained.ToString(CultureInfo.InvariantCulture)));
             PetCageModel.Instance.UpDatePet(fed, before);
-            onFed(fed);
+            onFed?.Invoke(fed);
         }, ended: onFinish, refused: TipManager.ShowError);
     }
 

@@ -1,4 +1,3 @@
-using Game.Features.MainWindow;
 using Game.Features.Shop;
 using Game.UI;
 
@@ -11,10 +10,12 @@ public static class ProxyPetAddExpModule
 
     public static void Open() => Window.Open(LayerManager.Layer_SubModule, givesRoom: true)?.Open();
 
-    /// <summary>Feeds several of a stack to a pet at once, by default as many as do it any good.</summary>
+    /// <summary>
+    /// Feeds several of a stack to a pet at once, by default as many as do it any good. The window makes way for the pet's page behind it.
+    /// </summary>
     public static void OpenBatchUseAddPetExp(PackItemDto dto, PetDto pet) => ProxyShopModule.OpenBatchUse(dto, count =>
     {
-        PetFood.Give(dto, count, pet, static _ => ProxyMainModule.OpenPetProperty());
+        PetFood.Give(dto, count, pet);
         Close();
     }, PetFood.PortionsFor(dto, pet));
 

@@ -46,10 +46,10 @@ public static class ProxyPayModule
     /// <summary>What a player gets on top when he buys for the first time.</summary>
     public static void OpenFirstPay()
     {
-        var stay = UIManager.Instance.Stay;
+        var glance = UIManager.Instance.Glance;
         ServiceProviderManager.RequestActivitylabels(labels =>
         {
-            if (labels is not null && stay.IsAlive())
+            if (labels is not null && glance.IsAlive())
                 FirstTime.OpenFull()?.Open(labels);
         });
     }

@@ -9,7 +9,7 @@ public static class ProxyQuizModule
     static readonly Screen<QuestionController> Quiz = new("Prefabs/Module/Question/QuestionPrefab");
 
     public static void Open(int typeId) => ServiceRequestAction.requestServer(
-        QuestionService.start(typeId), "", static questions => Quiz.Open()?.Open(questions), owner: UIManager.Instance.Stay);
+        QuestionService.start(typeId), "", static questions => Quiz.Open()?.Open(questions), owner: UIManager.Instance.Glance);
 
     public static void Close() => Quiz.Hide();
 }

@@ -8,9 +8,12 @@ public sealed class FloatingTips
     /// <summary>More than fits on the screen.</summary>
     const int LongestTip = 300;
 
+    readonly Dictionary<string, double> _withdrawn = [];
     HudText? _text;
 
     static FloatingTips Current => Lifetime.Get<FloatingTips>();
+
+    static double Now => GameLoop.Current.Clock.RealNow;
 
     /// <summary>Until then only banners appear.</summary>
     public static void Setup()
@@ -26,7 +29,22 @@ public sealed class FloatingTips
         if (rank != MessageRank.Refusal && colour is null)
             ProxyQuestionModule.ShowGreenTips(tip, rank);
         else if (Current._text is { IsDestroyed: false } text)
-            MessageColumn.Show(rank, () => Make(text, tip.Length > LongestTip ? tip[..LongestTip] + "…" : tip, colour));
+        {
+            var since = Now;
+            MessageColumn.Show(rank, () => Current._withdrawn.TryGetValue(tip, out var end) && end >= since
+                ? null
+                : Make(text, tip.Length > LongestTip ? tip[..LongestTip] + "…" : tip, colour));
+        }
+    }
+
+    /// <inheritdoc cref="TipManager.Withdrawn"/>
+    public static void Withdraw(string tip)
+    {
+        // It may still wait for its turn.
+        Current._withdrawn[tip] = Now;
+        foreach (var line in Current._text is { IsDestroyed: false, Node: var lines } ? lines.Children : [])
+            if (line.Active && line.GetBelow<Label>()?.Text == tip)
+                line.Destroy();
     }
 
     /// <param name="colour">A refusal has none: its ground is red, as a red text would be hard to read.</param>

@@ -8,6 +8,7 @@ namespace Game.UI;
 public sealed class CellList<T>(Grid grid, string path, Action<T>? made = null) where T : Component
 {
     readonly List<T> _cells = [];
+    readonly List<object?> _things = [];
     int _count;
 
     /// <summary>Those that are shown, in their order.</summary>
@@ -20,7 +21,9 @@ public sealed class CellList<T>(Grid grid, string path, Action<T>? made = null) 
         foreach (var thing in things)
             if (CellAt(_count) is { } cell)
             {
-                _count++;
+                if (!Equals(_things[_count], thing))
+                    QuietWaits.Forget(cell.Node);
+                _things[_count++] = thing;
                 cell.Node.Active = true;
                 show(cell, thing);
             }
@@ -37,6 +40,7 @@ public sealed class CellList<T>(Grid grid, string path, Action<T>? made = null) 
             return null;
         var cell = grid.Node.AddChild(template).Get<T>()!;
         _cells.Add(cell);
+        _things.Add(null);
         made?.Invoke(cell);
         return cell;
     }

@@ -35,8 +35,16 @@ public sealed class SystemTipsContentPane : BaseTabContentView
     static void Send(CheckBox box, bool before, Func<bool, Request<GeneralResponse>> request, Action<bool> take)
     {
         var isOn = box.IsTicked;
-        if (isOn != before)
-            ServiceRequestAction.requestServer(request(isOn), "", _ => take(isOn));
+        if (isOn == before)
+            return;
+        // The pane may open again before the answer.
+        take(isOn);
+        ServiceRequestAction.requestServer(request(isOn), refused: error =>
+        {
+            TipManager.ShowError(error);
+            if (error is not NoAnswer)
+                take(before);
+        });
     }
 
     void OnAotuBattle(bool isOn) => SystemSetting.AutoBattle = isOn;
