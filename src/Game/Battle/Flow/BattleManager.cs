@@ -179,8 +179,13 @@ public sealed partial class BattleManager
     }
 
     /// <returns>Who fights on one side, when the player is on neither. Between servers he may bear another id, and always fights himself.</returns>
-    static string? StrangerIn(GameVideo gv) => PlayerModel.Instance.GetPlayerId() is var own && gv is { auto: false, AContingent.playerId: { Length: > 0 } one } and not CrossPvpGameVideo
-        && one != own && gv.BContingent?.playerId != own ? one : null;
+    static string? StrangerIn(GameVideo gv)
+    {
+        if (gv.auto || gv is CrossPvpGameVideo)
+            return null;
+        var (own, one) = (PlayerModel.Instance.GetPlayerId(), gv.AContingent?.playerId);
+        return string.IsNullOrEmpty(one) || one == own || gv.BContingent?.playerId == own ? null : one;
+    }
 
     /// <summary>Nothing else may begin until the battle is over.</summary>
     internal void Lock() => _lock = Screens.Lock.Take("battle");

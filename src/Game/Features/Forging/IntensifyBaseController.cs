@@ -43,7 +43,7 @@ public abstract class IntensifyBaseController : UIViewController, IHoldsPiece
             return;
         }
         PacketModel.Instance.getData()?.Find(item => item.uniqueId == dto_.uniqueId && item.extra is EquipmentDto)?.extra = dto_;
-        Lifetime.Get<News>().Forged?.Invoke(this, dto_);
+        Lifetime.Get<News>().Tell(this, dto_);
     }
 
     /// <summary>Takes pieces off the anvil that the forge has used up.</summary>
@@ -103,6 +103,8 @@ public abstract class IntensifyBaseController : UIViewController, IHoldsPiece
     sealed class News : IPlayerState
     {
         /// <summary>Gets who asked for it, and the piece.</summary>
-        public Action<IntensifyBaseController, EquipmentDto>? Forged;
+        public event Action<IntensifyBaseController, EquipmentDto>? Forged;
+
+        public void Tell(IntensifyBaseController asked, EquipmentDto forged) => Forged?.Invoke(asked, forged);
     }
 }
