@@ -52,6 +52,25 @@ public sealed class ShapesTests
         Assert.InRange(rim.Max() - rim.Min(), 0, 0.004f);
     }
 
+    /// <summary>A skirt is open where it disappears in the robe. With few triangles it was slit from there to its hem.</summary>
+    [Fact]
+    public void An_open_edge_stays_where_it_is()
+    {
+        const float waist = 0.5f;
+        var skirt = SurfaceNet.Build(new Part("62AD8C", new Limb(Vector3.UnitY * 0.6f, 0.14f, Vector3.Zero, 0.3f)) { Cuts = [Cut.Below(0)] }, 0.026f);
+        var below = skirt.Indices.Chunk(3).Where(corner => corner.All(index => skirt.Corners[index].Position.Y < waist)).SelectMany(static corner => corner).ToList();
+        skirt.Indices.Clear();
+        skirt.Indices.AddRange(below);
+
+        // Smaller versions are made of larger ones.
+        var solid = EdgeCollapse.Reduce(EdgeCollapse.Reduce(skirt, 100), 40);
+
+        var edges = solid.Indices.Chunk(3).SelectMany(static corner => new[] { (corner[0], corner[1]), (corner[1], corner[2]), (corner[2], corner[0]) }).ToHashSet();
+        var open = edges.Where(edge => !edges.Contains((edge.Item2, edge.Item1))).ToList();
+        Assert.NotEmpty(open);
+        Assert.All(open, edge => Assert.InRange(solid.Corners[edge.Item1].Position.Y, waist - 0.1f, waist));
+    }
+
     /// <summary>Where a sheet folds back on itself one would see the inside of its ink line, a black speck.</summary>
     [Fact]
     public void What_lies_upside_down_goes()

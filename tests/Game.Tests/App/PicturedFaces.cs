@@ -7,7 +7,16 @@ namespace Game.Tests.App;
 /// <summary>Paints the faces that stand beside the words of stories, from the figures themselves.</summary>
 static class PicturedFaces
 {
+    /// <summary>
+    /// Who speaks on the right. There the game mirrors faces, and a mirrored collar is how the dead are dressed, so these look to the left and
+    /// are kept mirrored.
+    /// </summary>
+    public static readonly string[] OnTheRight = ["boy", "girl", "common_33"];
+
     const int Size = 420, Painted = 4 * Size;
+
+    /// <summary>In degrees, from looking a little to the right to looking as much to the left.</summary>
+    const float ToTheLeft = 40;
 
     /// <summary>In metres: heads are equally large, but for those with high hair or long things in their hands.</summary>
     const float Least = 1.25f, BelowHips = 0.06f;
@@ -32,16 +41,21 @@ static class PicturedFaces
             stage.SetPictureSize(Painted, Painted);
             while (!isThere)
                 window.Step(draws: false);
+            var turn = OnTheRight.Contains(style) ? ToTheLeft : 0;
+            stage.TurnBy(turn);
             for (var frame = 0; frame < 3; frame++)
                 window.Step();
-            Save(stage, Path.Combine(folder, style.Replace('@', '_') + "_face1.png"));
+            Save(stage, turn != 0, Path.Combine(folder, style.Replace('@', '_') + "_face1.png"));
+            stage.TurnBy(-turn);
         }
     }
 
-    static void Save(ModelViewController stage, string path)
+    static void Save(ModelViewController stage, bool isMirrored, string path)
     {
         var painted = stage.GetRenderTexture()!;
         var picture = Raylib.LoadImageFromTexture(new Texture2D { Id = painted.Id, Width = painted.Width, Height = painted.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+        if (isMirrored)
+            Raylib.ImageFlipHorizontal(ref picture);
         var hips = stage.modelRoot.FindBelow("Hips")!.Position;
         var (bottom, metre) = (Row(hips - new Vector3(0, BelowHips, 0)), Row(hips) - Row(hips + Vector3.UnitY));
         var outline = Raylib.GetImageAlphaBorder(Raylib.ImageFromImage(picture, new Rectangle(0, 0, Painted, bottom)), 0.1f);

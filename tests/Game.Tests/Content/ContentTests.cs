@@ -1,4 +1,7 @@
 using System.Xml.Linq;
+using Game.Tests.App;
+using PracticeServer;
+using Protocol.Stories;
 
 namespace Game.Tests.Content;
 
@@ -59,6 +62,20 @@ public class ContentTests
         {
             Resources.Source = null;
         }
+    }
+
+    /// <summary>Anybody's collar would be mirrored on the other side.</summary>
+    [Fact]
+    public void People_in_stories_speak_on_the_side_for_which_their_faces_are_painted()
+    {
+        Resources.Source = null;
+        var lines = Resources.Source.Files.Where(static file => file.StartsWith("ConfigFiles/Story/", StringComparison.Ordinal))
+            .SelectMany(static file => ((SceneStoryInfo)NoxGameStorySerializer.Deserialize(new MemoryStream(Resources.Source.Read(file)), typeof(SceneStoryInfo))).insts)
+            .OfType<NpcDialogueInst>().Where(static line => line.avatarPos is 0 or 1)
+            .Select(static line => (Style: line.npcId == NpcStoryInst.PLAYER_ID ? "boy" : Tables.Sample.Find<Npc>(line.npcId)?.style, IsRight: line.avatarPos == 1))
+            .Where(static line => Resources.Exists($"ArtResources/Images/DialogueFace/{line.Style}_face1")).ToList();
+        Assert.NotEmpty(lines);
+        Assert.All(lines, static line => Assert.Equal(PicturedFaces.OnTheRight.Contains(line.Style), line.IsRight));
     }
 
     sealed class Packaged(IResourceSource all) : IResourceSource

@@ -11,6 +11,9 @@ class EdgeCollapse
     /// <summary>Open edges stay where they are.</summary>
     const float BorderWeight = 10;
 
+    /// <summary>So far a corner may leave them all the same. Further, and a skirt would be slit from the waist to the hem.</summary>
+    const float BorderGives = 0.06f;
+
     /// <summary>No part becomes less than a prism, or thin ones would vanish.</summary>
     const int FewestInPart = 8;
 
@@ -19,6 +22,7 @@ class EdgeCollapse
     readonly int[] _indices;
     readonly Quadric[] _quadrics;
     readonly int[] _versions;
+    readonly bool[] _isAtBorder;
     readonly PriorityQueue<Candidate, double> _queue = new();
     readonly HashSet<int> _around = [], _shared = [];
     readonly Dictionary<int, int> _leftInPart;
@@ -34,6 +38,7 @@ class EdgeCollapse
         _leftInPart = _indices.CountBy(index => _corners[index].Part).ToDictionary(static part => part.Key, static part => part.Value / 3);
         _quadrics = new Quadric[_corners.Length];
         _versions = new int[_corners.Length];
+        _isAtBorder = new bool[_corners.Length];
         _trianglesOf = new List<int>[_corners.Length];
         for (var i = 0; i < _trianglesOf.Length; i++)
             _trianglesOf[i] = new List<int>(8);
@@ -79,6 +84,7 @@ class EdgeCollapse
 
     void AddBorder(int triangle, int from, int to)
     {
+        _isAtBorder[from] = _isAtBorder[to] = true;
         var (a, b, c) = CornersOf(triangle);
         var edge = At(to) - At(from);
         var wall = Vector3.Cross(edge, Vector3.Cross(At(b) - At(a), At(c) - At(a)));
@@ -103,6 +109,7 @@ class EdgeCollapse
         var share = Math.Clamp(Vector3.Dot(edge.Place - At(from), way) / MathF.Max(way.LengthSquared(), 1e-12f), 0, 1);
         _corners[to] = Corner.Mix(_corners[from], _corners[to], share) with { Position = edge.Place };
         _quadrics[to] += _quadrics[from];
+        _isAtBorder[to] |= _isAtBorder[from];
         foreach (var triangle in _trianglesOf[from])
         {
             var (a, b, c) = CornersOf(triangle);
@@ -137,10 +144,13 @@ class EdgeCollapse
         CollectAround(edge.From, _around);
         CollectAround(edge.To, _shared);
         _shared.IntersectWith(_around);
-        if (_shared.Count != CountShared(edge.From, edge.To))
+        var sides = CountShared(edge.From, edge.To);
+        if (_shared.Count != sides || sides == 2 && (LeavesBorder(edge.From, edge.Place) || LeavesBorder(edge.To, edge.Place)))
             return false;
         return !TurnsOver(edge.From, edge.To, edge.Place) && !TurnsOver(edge.To, edge.From, edge.Place);
     }
+
+    bool LeavesBorder(int corner, Vector3 place) => _isAtBorder[corner] && Vector3.Distance(At(corner), place) > BorderGives;
 
     bool TurnsOver(int moved, int other, Vector3 place)
     {

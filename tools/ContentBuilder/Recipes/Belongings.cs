@@ -67,7 +67,7 @@ static class Belongings
         [
             new Part("8A4E38", new Limb(Grip - new Vector3(0, 0.08f, 0), 0.013f, Grip + new Vector3(0, 0.14f, 0), 0.013f)).On(bones.Held),
             Disc("C8442F", middle, 0.168f, 0.018f).On(bones.Held),
-            (Disc("FBF3E2", middle, 0.136f, 0.024f) with
+            (Disc("EFF3F6", middle, 0.136f, 0.024f) with
             {
                 Patches =
                 [
@@ -77,6 +77,20 @@ static class Belongings
             }).On(bones.Held),
         ];
     }
+
+    /// <summary>White feathers, as gentlemen carry them.</summary>
+    public static IEnumerable<Part> FeatherFan(Person person, PersonBones bones) =>
+    [
+        new Part("8A4E38", new Limb(Grip - new Vector3(0, 0.08f, 0), 0.015f, Grip + new Vector3(0, 0.12f, 0), 0.015f)).On(bones.Held),
+        .. Enumerable.Range(-3, 7).Select(i =>
+        {
+            var (sin, cos) = MathF.SinCos(i * 0.30f);
+            Vector3 root = Grip + new Vector3(0, 0.10f, 0.006f * (i & 1)), way = new Vector3(sin, cos, 0) * (0.28f - 0.016f * Math.Abs(i));
+            return new Part(i % 2 == 0 ? "FBF6EC" : "DDE3E6",
+                [.. Limb.FlatChain(new(0, 0, 0.6f), new(root, 0.018f), new(root + way * 0.75f, 0.048f), new(root + way, 0.030f))]).On(bones.Held);
+        }),
+        new Part("C8442F", new Ball(Grip + new Vector3(0, 0.11f, 0.02f), new(0.030f))).On(bones.Held),
+    ];
 
     /// <summary>A point beside and above the hand, with a radius.</summary>
     static Vector4 Held(float x, float y, float radius) => new(Grip + new Vector3(x, y, 0), radius);

@@ -11,7 +11,7 @@ namespace ContentBuilder.Recipes;
 record Bystander(Person Person, Habit Habit, string[] Dresses, params Move[] Moves)
 {
     /// <summary>Few enough for several in a view.</summary>
-    const int Triangles = 480;
+    const int Triangles = 600;
 
     /// <summary>What runs from his right hand from point to point, such as a rod and its line.</summary>
     public Strand[] Holds { get; init; } = [];

@@ -80,7 +80,7 @@ static class Bystanders
             Wears = [Hair.Beard],
             Stance = new(new(0.08f, 0.50f, 0.26f), new(-0.08f, 0.50f, 0.26f)),
         }, new(6, 0.1f, 1), Plain, [.. Sits, new("Head", By.TurnX, (0, 16), (1000, 27)), new("Chest", By.TurnX, (0, 4), (1000, 9))]),
-        ["herd boy"] = new(Child(Hair.Knot, new(new(0.02f, 0.92f, 0.34f), new(-0.24f, 0.92f, 0.34f))) with { Wears = [Hair.Knot, Goods.Flute] }, new(5, 0, 1), Bright,
+        ["herd boy"] = new(Child(Hair.Knot, Goods.Playing(0.68f)) with { Wears = [Hair.Knot, Goods.Flute] }, new(5, 0, 1), Bright,
             new("Base", By.MoveY, (0, 0.68f)), new("LeftLeg", By.TurnZ, (0, 48)), new("RightLeg", By.TurnZ, (0, -48)), new("Head", By.TurnZ, (0, -4), (1000, 4)), new("Chest", By.TurnX, (0, -3), (1000, 3)))
         {
             Mount = Beast.Buffalo,

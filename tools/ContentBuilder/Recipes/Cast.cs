@@ -90,10 +90,11 @@ static class Cast
             Wears = [Hair.Plaits, Hats.Leaf, Goods.LandingNet],
             Stance = new(new(0.20f, 0.62f, 0.16f), new(-0.46f, 0.54f, 0.10f)),
         }.Build,
-        ["NPC/Common/common_09"] = new Person("man", Robe: "4F7F96", Trim: "F1E4C8", Sash: "E09A45")
+        ["NPC/Common/common_09"] = new Person("ferryman", Robe: "4F7F96", Trim: "F1E4C8", Sash: "E09A45")
         {
             Trousers = "B79C72",
-            Wears = [Hair.Knot, Hats.Headband, Trades.Rod],
+            HairColour = "E6E6E2",
+            Wears = [Hair.Knot, Hair.Whiskers, Hats.Headband, Trades.Rod],
             Stance = new(RightHand: new(-0.36f, 0.58f, 0.16f)),
         }.Build,
         ["NPC/Common/common_10"] = new Person("hostess", Robe: "B5493A", Trim: "FBF0DC", Sash: "C8442F")
@@ -107,7 +108,7 @@ static class Cast
         ["NPC/Common/common_11"] = new Person("woman", Robe: "7FA56C", Trim: "FBF4E4", Sash: "A4634A")
         {
             Trousers = "6E6A58",
-            Wears = [Hair.Tail, Trades.HerbBasket],
+            Wears = [Hair.Low, Trades.HerbBasket],
             Stance = new(new(0.17f, 0.74f, 0.18f), new(-0.17f, 0.74f, 0.18f)),
         }.Build,
         ["NPC/Common/common_12"] = new Person("elder_smile", Robe: "E0A13C", Trim: "B4553A", Sash: "8F3E2C")
@@ -128,7 +129,7 @@ static class Cast
         ["NPC/Common/common_14"] = new Person("sage", Robe: "4F6C8E", Trim: "F6EFDD", Sash: "D6A24A")
         {
             IsGown = true,
-            Wears = [Hair.Short, Hats.Winged, Trades.Scroll],
+            Wears = [Hair.Short, Hats.Soft, Trades.Scroll],
             Stance = new(new(0.19f, 0.63f, 0.33f), new(-0.19f, 0.63f, 0.33f)),
         }.Build,
         ["NPC/Common/common_15"] = new Person("elder_smile", Robe: "7D6A8C", Trim: "A9BC95", Sash: "B5493A")
@@ -172,7 +173,7 @@ static class Cast
             IsGown = true,
             Height = 1.06f,
             HairColour = "DCE3EA",
-            Wears = [Hair.Long, Hats.Antlers, Belongings.Fan],
+            Wears = [Hair.Long, Hats.Antlers, Belongings.FeatherFan],
             Stance = new(new(0.03f, 0.58f, 0.24f), new(-0.40f, 0.64f, 0.14f)),
             LeadsPets = true,
         }.Build,

@@ -58,19 +58,20 @@ class Garments(Person person, PersonBones bones)
         var chest = new Part(person.Robe, Body) { Melt = 0.05f };
         yield return chest;
         yield return new Part(person.Trim, new Limb(new(0, 0.85f, 0), 0.088f, new(0, 0.915f, 0), 0.094f)) { Melt = 0 }.On(bones.Chest);
-        yield return Ribbon(chest, new(-0.085f, 0.89f, 0), new(0.045f, 0.625f, 0), 0.014f);
-        yield return Ribbon(chest, new(0.085f, 0.89f, 0), new(-0.045f, 0.625f, 0), 0.022f);
+        // His left half lies on top and runs on to the belt; the other way round only the dead are dressed.
+        yield return Ribbon(chest, new(-0.085f, 0.89f, 0), new(0.004f, 0.729f, 0), 0.014f);
+        yield return Ribbon(chest, new(0.085f, 0.89f, 0), new(-0.10f, 0.555f, 0), 0.022f);
         yield return chest.Band(Tone.Of(person.Sash), Waist - 0.035f, Waist + 0.035f, 0.026f).On(bones.Hips);
     }
 
-    /// <summary>Half of a collar: a strip of the chest, a little thicker, from beside the neck down to the middle.</summary>
+    /// <summary>Half of a collar: a strip of the chest, a little thicker, from beside the neck down to where it ends.</summary>
     Part Ribbon(Part chest, Vector3 from, Vector3 to, float thicker)
     {
         const float halfWidth = 0.024f, front = 0.03f;
         var along = Vector3.Normalize(to - from);
         var across = new Vector3(-along.Y, along.X, 0) * halfWidth;
         var strip = chest.Strip(Tone.Of(person.Trim), from - across, from + across, thicker);
-        return strip with { Cuts = [.. strip.Cuts, Cut.Beyond(along, to), Cut.Behind(front)] };
+        return strip with { Grid = 0.012f, Cuts = [.. strip.Cuts, Cut.Beyond(along, to), Cut.Behind(front)] };
     }
 
     IEnumerable<Part> Skirt()
@@ -127,6 +128,11 @@ class Garments(Person person, PersonBones bones)
             Patches = [new Patch(Tone.Of(person.Trousers) * 1.35f, new Ball(new(0.115f, 0.18f, 0.06f), new(0.035f, 0.08f, 0.05f)), 0.06f)],
         };
         var shoe = new Ball(new(0.104f, 0.028f, 0.028f), new(0.086f, 0.046f, 0.114f));
-        yield return new Part(person.Shoes, shoe) { Cuts = [Cut.Below(0)] }.On(shin);
+        yield return new Part(person.Shoes, shoe)
+        {
+            Cuts = [Cut.Below(0)],
+            // The sole.
+            Patches = [new Patch("F6F0E2", new Ball(new(0.104f, -0.03f, 0.028f), new(0.16f, 0.05f, 0.2f)), 0.003f)],
+        }.On(shin);
     }
 }

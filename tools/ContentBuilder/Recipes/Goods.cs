@@ -1,4 +1,5 @@
 using System.Numerics;
+using ContentBuilder.Bodies;
 using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Recipes;
@@ -137,12 +138,15 @@ static class Goods
         new Part(Wood, new Limb(new(0, 1.12f, -0.34f), 0.035f, new(0.03f, 1.20f, -0.34f), 0.028f)).On(bones.Chest),
     ];
 
-    /// <summary>A flute, played.</summary>
+    /// <summary>A flute, to be played with <see cref="Playing"/>.</summary>
     public static IEnumerable<Part> Flute(Person person, PersonBones bones) =>
     [
-        new Part("6E8F5A", new Limb(new(-0.34f, 0.93f, 0.33f), 0.022f, new(0.10f, 1.00f, 0.315f), 0.022f)).On(bones.Chest),
-        new Part("D2452F", new Limb(new(-0.34f, 0.92f, 0.33f), 0.018f, new(-0.36f, 0.74f, 0.33f), 0.034f) { Flat = new(0, 0, 0.4f) }).On(bones.Chest),
+        Pole("6E8F5A", new(At(-0.10f, 0.01f), 0.022f), new(At(0.34f, 0.06f), 0.022f)).On(bones.Held),
+        new Part("D2452F", new Limb(At(-0.10f, 0), 0.018f, At(-0.12f, -0.18f), 0.034f) { Flat = new(0, 0, 0.4f) }).On(bones.Held),
     ];
+
+    /// <summary>Both hands at the mouth of somebody of this height.</summary>
+    public static Stance Playing(float height) => new(new Vector3(0.05f, 0.955f, 0.335f) * height, new Vector3(-0.24f, 0.95f, 0.335f) * height);
 
     /// <summary>A tub with wet cloth at the hip.</summary>
     public static IEnumerable<Part> Washing(Person person, PersonBones bones) =>
@@ -162,16 +166,24 @@ static class Goods
                 new Limb(At(0.20f, 0.94f), 0.022f, At(0.20f, 0.83f), 0.018f)) { Melt = 0.01f }.On(bones.Held),
     ];
 
-    /// <summary>A letter with a red seal, and a bag of more.</summary>
+    /// <summary>A letter with a red frame for the name, and a bag of more at the belt.</summary>
     public static IEnumerable<Part> Letter(Person person, PersonBones bones) =>
     [
-        new Part(Paper, new Limb(At(-0.02f, 0.08f), 0.085f, At(-0.02f, 0.22f), 0.085f) { Flat = new(0, 0, 0.84f) })
-        {
-            Patches = [new Patch("C8442F", new Ball(At(-0.02f, 0.15f), new(0.035f, 0.035f, 0.1f)), 0.01f)],
-        }.On(bones.Held),
+        Sheet("E6D3A6", At(-0.02f, 0.16f), new(0.085f, 0.15f, 0.012f)).On(bones.Held),
+        Sheet("C8442F", At(-0.02f, 0.16f), new(0.042f, 0.12f, 0.017f)).On(bones.Held),
+        Sheet(Paper, At(-0.02f, 0.16f), new(0.027f, 0.105f, 0.022f)).On(bones.Held),
         new Part("9A6B42", new Ball(new(0.24f, 0.52f, 0.08f), new(0.075f, 0.11f, 0.13f))).On(bones.Hips),
-        new Part("7A4330", new Limb(new(0.24f, 0.62f, 0.08f), 0.022f, new(-0.13f, 0.89f, 0.08f), 0.022f)).On(bones.Chest),
     ];
+
+    /// <summary>With straight edges, half as large as given.</summary>
+    static Part Sheet(string colour, Vector3 middle, Vector3 half) => new(colour, new Ball(middle, half * 2))
+    {
+        Cuts =
+        [
+            Cut.Below(middle.Y - half.Y), Cut.Above(middle.Y + half.Y), Cut.InFront(middle.Z + half.Z), Cut.Behind(middle.Z - half.Z),
+            Cut.Beyond(Vector3.UnitX, middle + half), Cut.Beyond(-Vector3.UnitX, middle - half),
+        ],
+    };
 
     static Part Pole(string colour, params Vector4[] points) => new(colour, Limb.Chain(points)) { Melt = 0.01f };
 

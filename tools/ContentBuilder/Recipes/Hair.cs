@@ -34,7 +34,7 @@ static class Hair
             yield return new Part(person.HairColour,
                 new Limb(new(0.245f * side, 1.17f, 0.09f), 0.045f, new(0.24f * side, 0.95f, 0.085f), 0.016f)).On(bones.Head);
         }
-        yield return new Part("F8D9B4", new Ball(new(0.195f, 1.31f, 0.165f), new(0.036f, 0.036f, 0.022f))).On(bones.Head);
+        yield return new Part("EE93A4", new Ball(new(0.195f, 1.31f, 0.165f), new(0.036f, 0.036f, 0.022f))).On(bones.Head);
     }
 
     /// <summary>A tail tied high, for busy girls.</summary>
@@ -46,13 +46,13 @@ static class Hair
             Limb.Chain(new(0, 1.46f, -0.22f, 0.066f), new(0, 1.47f, -0.37f, 0.088f), new(0, 1.02f, -0.45f, 0.022f))).On(bones.Head),
     ];
 
-    /// <summary>Long and loose, with a knot under a silver ring.</summary>
+    /// <summary>Long and loose, with a knot in a silver ring.</summary>
     public static IEnumerable<Part> Long(Person person, PersonBones bones) =>
     [
         Cap(person, new Ball(new(0.10f, 1.05f, 0.26f), new(0.175f, 0.225f, 0.21f)) { Turn = new(0, 0, 14) },
             new Ball(new(-0.10f, 1.05f, 0.26f), new(0.175f, 0.225f, 0.21f)) { Turn = new(0, 0, -14) }).On(bones.Head),
         new Part("E4E6E4", new Limb(new(0, 1.40f, -0.03f), 0.055f, new(0, 1.45f, -0.03f), 0.050f)) { Melt = 0 }.On(bones.Head),
-        new Part(person.HairColour, new Limb(new(0, 1.45f, -0.03f), 0.045f, new(0, 1.57f, -0.06f), 0.050f)).On(bones.Head),
+        new Part(person.HairColour, new Ball(new(0, 1.50f, -0.035f), new(0.080f, 0.074f, 0.078f))).On(bones.Head),
         new Part(person.HairColour,
             new Limb(new(0, 1.15f, -0.18f), 0.17f, new(0, 0.60f, -0.22f), 0.10f) { Flat = new(0, 0, 0.45f) }).On(bones.Hair),
     ];
@@ -88,7 +88,7 @@ static class Hair
     public static IEnumerable<Part> Shaven(Person person, PersonBones bones) =>
     [
         .. Ear(person).BothSides(bones.Head),
-        new Part(person.HairColour, PersonBones.Skull(0.006f))
+        new Part(person.HairColour, PersonBones.Skull(0.020f))
         {
             Hollows = [new Ball(new(0, 1.04f, 0.265f), new(0.255f, 0.25f, 0.215f))],
             Cuts = [Nape],
@@ -171,7 +171,7 @@ static class Hair
         new Part(person.HairColour, new Limb(new(0, 0.955f, 0.205f), 0.038f, new(0, 0.79f, 0.235f), 0.010f)).On(bones.Head),
     ];
 
-    static Part Ear(Person person) => new(person.Skin, new Ball(new(0.275f, 1.12f, 0.02f), new(0.035f, 0.055f, 0.035f))) { IsHead = true };
+    static Part Ear(Person person) => new(person.Skin, new Ball(new(0.288f, 1.12f, 0.02f), new(0.035f, 0.055f, 0.035f))) { IsHead = true };
 
     /// <summary>Hair ends here: low at the back, higher beside the face.</summary>
     public static Plane Nape { get; } = new(-Vector3.Normalize(new Vector3(0, 1, -0.4f)), 0.94f);

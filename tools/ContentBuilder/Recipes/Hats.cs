@@ -3,9 +3,12 @@ using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Recipes;
 
-/// <summary>What people wear on their heads.</summary>
+/// <summary>What people wear on their heads. Green is for women: of a man in a green hat people say that his wife has another.</summary>
 static class Hats
 {
+    /// <summary>So far from the skull a hat hides the hair, which is left out then. Closer, it would show through wherever few corners are left.</summary>
+    const float OverHair = 0.046f;
+
     /// <summary>Steel in the robe's colour, a gold rim with a red stone, cheek plates and a plume.</summary>
     public static IEnumerable<Part> Helmet(Person person, PersonBones bones)
     {
@@ -31,7 +34,7 @@ static class Hats
     /// <summary>A round cap with a knob and a green stone.</summary>
     public static IEnumerable<Part> Cap(Person person, PersonBones bones)
     {
-        var cap = new Part(person.Trim, PersonBones.Skull(0.04f)) { Cuts = [Cut.Below(1.255f)] };
+        var cap = new Part(person.Trim, PersonBones.Skull(OverHair)) { Cuts = [Cut.Below(1.255f)] };
         return
         [
             cap.On(bones.Head),
@@ -41,17 +44,33 @@ static class Hats
         ];
     }
 
-    /// <summary>Black gauze with a raised back and two stiff wings, for those who passed their examinations.</summary>
+    /// <summary>Black gauze with a raised back and two stiff wings, for those who hold an office.</summary>
     public static IEnumerable<Part> Winged(Person person, PersonBones bones)
     {
         const string gauze = "3B3744";
         Part wing = new(gauze, new Limb(new(0.20f, 1.33f, -0.20f), 0.030f, new(0.54f, 1.36f, -0.20f), 0.062f) { Flat = new(0, 0, 0.6f) });
         return
         [
-            new Part(gauze, PersonBones.Skull(0.042f)) { Cuts = [Cut.Below(1.255f)] }.On(bones.Head),
+            new Part(gauze, PersonBones.Skull(OverHair)) { Cuts = [Cut.Below(1.255f)] }.On(bones.Head),
             new Part(person.Sash, PersonBones.Skull(0.050f)) { Cuts = [Cut.Below(1.235f), Cut.Above(1.275f)], Grid = 0.015f }.On(bones.Head),
             new Part(gauze, new Limb(new(0, 1.40f, -0.10f), 0.13f, new(0, 1.54f, -0.12f), 0.11f)).On(bones.Head),
             .. wing.BothSides(bones.Head),
+        ];
+    }
+
+    /// <summary>The same gauze with two soft ends that hang behind, for all who may not wear wings.</summary>
+    public static IEnumerable<Part> Soft(Person person, PersonBones bones)
+    {
+        const string gauze = "55515F", band = "34303D";
+        return
+        [
+            new Part(gauze, PersonBones.Skull(OverHair)) { Cuts = [Cut.Below(1.22f)] }.On(bones.Head),
+            new Part(band, PersonBones.Skull(OverHair)).Band(Tone.Of(band), 1.21f, 1.275f, 0.012f).On(bones.Head),
+            new Part(gauze, new Ball(new(0.07f, 1.43f, -0.09f), new(0.12f, 0.15f, 0.115f)), new Ball(new(-0.07f, 1.43f, -0.09f), new(0.12f, 0.15f, 0.115f)))
+            {
+                Melt = 0.02f,
+            }.On(bones.Head),
+            .. new Part(band, new Limb(new(0.04f, 1.26f, -0.31f), 0.026f, new(0.13f, 0.98f, -0.37f), 0.048f) { Flat = new(0, 0, 0.6f) }).BothSides(bones.Hair),
         ];
     }
 
@@ -61,7 +80,7 @@ static class Hats
         Part end = new(person.Sash, new Limb(new(0.03f, 1.20f, -0.30f), 0.035f, new(0.17f, 1.27f, -0.40f), 0.060f) { Flat = new(0, 0.5f, 0) });
         return
         [
-            new Part(person.Sash, PersonBones.Skull(0.040f))
+            new Part(person.Sash, PersonBones.Skull(OverHair))
             {
                 Cuts = [new Plane(-Vector3.Normalize(new Vector3(0, 1, -0.45f)), 1.13f)],
                 Patches = [.. Enumerable.Range(0, 9).Select(i => new Patch(person.Trim, new Ball(Dot(i), new(0.030f)), 0.015f))],
@@ -77,23 +96,41 @@ static class Hats
         }
     }
 
-    /// <summary>A twisted band that keeps the sweat from the eyes.</summary>
-    public static IEnumerable<Part> Headband(Person person, PersonBones bones) =>
-    [
-        new Part(person.Sash, PersonBones.Skull(0.045f)) { Cuts = [Cut.Below(1.265f), Cut.Above(1.325f)], Grid = 0.016f }.On(bones.Head),
-        new Part(person.Sash, new Limb(new(0.20f, 1.30f, 0.20f), 0.045f, new(0.30f, 1.36f, 0.24f), 0.035f)).On(bones.Head),
-    ];
+    /// <summary>A flat cloth that keeps the sweat from the eyes, knotted behind, with two hanging ends.</summary>
+    public static IEnumerable<Part> Headband(Person person, PersonBones bones)
+    {
+        // Over hair, or close to the skin.
+        var off = person.Wears.Contains(Hair.Beard) ? 0.016f : 0.030f;
+        var knot = new Vector3(0, 1.28f, -0.27f - off);
+        return
+        [
+            new Part(person.Sash, PersonBones.Skull(off)).Band(Tone.Of(person.Sash), 1.245f, 1.32f, 0.014f).On(bones.Head),
+            new Part(person.Sash, new Ball(knot, new(0.05f, 0.042f, 0.04f))).On(bones.Head),
+            new Part(person.Sash,
+                new Limb(knot + new Vector3(0.015f, -0.01f, -0.015f), 0.026f, knot + new Vector3(0.075f, -0.25f, -0.06f), 0.044f) { Flat = new(0, 0, 0.6f) },
+                new Limb(knot + new Vector3(-0.015f, -0.01f, -0.015f), 0.026f, knot + new Vector3(-0.055f, -0.18f, -0.055f), 0.042f) { Flat = new(0, 0, 0.6f) })
+            { Melt = 0.015f }.On(bones.Hair),
+        ];
+    }
 
-    /// <summary>Large flowers and a golden pin, for the stage.</summary>
+    /// <summary>A large flower on one side, and a golden pin through the knot with a pendant on the other.</summary>
     public static IEnumerable<Part> Flowers(Person person, PersonBones bones)
     {
-        yield return new Part("E2AD4D", new Limb(new(-0.34f, 1.50f, -0.06f), 0.016f, new(0.34f, 1.44f, -0.06f), 0.016f)).On(bones.Head);
-        foreach (var side in (int[])[1, -1])
-        {
-            Vector3 middle = new(0.21f * side, 1.36f, 0.10f);
-            yield return new Part(person.Sash, Limb.Star(middle, 5, new(0.02f, 0.045f), new(0.085f, 0.050f), 0.01f)) { Melt = 0.015f }.On(bones.Head);
-            yield return new Part("F6DE9A", new Ball(middle + new Vector3(0, 0.04f, 0), new(0.038f))).On(bones.Head);
-        }
+        const string gold = "E2AD4D";
+        Vector3 pin = new(-0.15f, 1.505f, -0.03f), middle = new(0.195f, 1.34f, 0.135f), outward = Vector3.Normalize(middle - PersonBones.HeadCentre);
+        Vector3 up = Vector3.Normalize(Vector3.UnitY - outward * outward.Y), aside = Vector3.Cross(up, outward);
+        return
+        [
+            new Part(gold, new Limb(pin, 0.013f, new(0.14f, 1.485f, -0.04f), 0.013f), new Ball(pin, new(0.030f))) { Melt = 0.01f }.On(bones.Head),
+            new Part("FBF3E2", new Ball(pin - new Vector3(0.002f, 0.050f, 0), new(0.016f)), new Ball(pin - new Vector3(0.004f, 0.085f, 0), new(0.016f))) { Melt = 0 }.On(bones.Head),
+            new Part(person.Sash, new Ball(pin - new Vector3(0.006f, 0.130f, 0), new(0.020f, 0.030f, 0.020f))).On(bones.Head),
+            new Part(person.Sash, [.. Enumerable.Range(0, 5).Select(i =>
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5);
+                return new Ball(middle + (up * cos + aside * sin) * 0.056f, new(0.045f));
+            })]) { Melt = 0.008f }.On(bones.Head),
+            new Part("F6DE9A", new Ball(middle + outward * 0.032f, new(0.032f))).On(bones.Head),
+        ];
     }
 
     /// <summary>A wide cone of straw that gives shade in the fields.</summary>
@@ -135,34 +172,40 @@ static class Hats
     /// <summary>The square cap of those who read, with two ribbons behind.</summary>
     public static IEnumerable<Part> Square(Person person, PersonBones bones) =>
     [
-        new Part(person.Sash, new Limb(new(0, 1.30f, -0.01f), 0.38f, new(0, 1.54f, -0.01f), 0.38f))
-        {
-            Cuts =
-            [
-                Cut.Below(1.275f), Cut.Above(1.535f), Cut.InFront(0.25f), Cut.Behind(-0.265f),
-                Cut.Beyond(Vector3.UnitX, new(0.245f, 0, 0)), Cut.Beyond(-Vector3.UnitX, new(-0.245f, 0, 0)),
-            ],
-        }.On(bones.Head),
+        Box(person.Sash, 0.245f, 1.275f, 1.535f).On(bones.Head),
         new Part(person.Trim, PersonBones.Skull(0.046f)) { Cuts = [Cut.Below(1.245f), Cut.Above(1.29f)], Grid = 0.015f }.On(bones.Head),
         .. new Part(person.Sash, new Limb(new(0.07f, 1.30f, -0.30f), 0.035f, new(0.13f, 0.92f, -0.36f), 0.055f) { Flat = new(0, 0, 0.6f) }).BothSides(bones.Hair),
     ];
 
-    /// <summary>Tall black gauze with a jade plate, for those who keep the accounts of others.</summary>
+    /// <summary>Two square walls of black gauze, the outer one lower, with a piece of jade: for those who keep the accounts of others.</summary>
     public static IEnumerable<Part> Tall(Person person, PersonBones bones) =>
     [
-        new Part("3B3744", new Limb(new(0, 1.26f, -0.03f), 0.275f, new(0, 1.68f, -0.07f), 0.21f)) { Cuts = [Cut.Below(1.25f), Cut.Above(1.66f)] }.On(bones.Head),
-        new Part("E2AD4D", PersonBones.Skull(0.052f)) { Cuts = [Cut.Below(1.225f), Cut.Above(1.275f)], Grid = 0.015f }.On(bones.Head),
-        new Part("5FA58C", new Ball(new(0, 1.38f, 0.235f), new(0.05f, 0.065f, 0.03f))).On(bones.Head),
+        Box("3B3744", 0.20f, 1.25f, 1.62f).On(bones.Head),
+        Box("4A4556", 0.255f, 1.235f, 1.45f).On(bones.Head),
+        new Part("5FA58C", new Ball(new(0, 1.36f, 0.25f), new(0.032f, 0.04f, 0.02f))).On(bones.Head),
     ];
 
-    /// <summary>Antlers of carved wood, worn like a pin.</summary>
-    public static IEnumerable<Part> Antlers(Person person, PersonBones bones) => new Part("A9794C",
-        [.. Limb.Chain(new(0.08f, 1.40f, -0.02f, 0.030f), new(0.20f, 1.54f, -0.03f, 0.026f), new(0.19f, 1.78f, -0.02f, 0.012f)),
-            new Limb(new(0.20f, 1.54f, -0.03f), 0.022f, new(0.34f, 1.66f, 0), 0.012f)])
+    /// <summary>Four walls around the head.</summary>
+    static Part Box(string colour, float half, float low, float high) =>
+        new(colour, new Limb(new(0, low + 0.03f, -0.01f), half * 1.6f, new(0, high, -0.01f), half * 1.6f))
+        {
+            Cuts =
+            [
+                Cut.Below(low), Cut.Above(high), Cut.InFront(half), Cut.Behind(-half - 0.02f),
+                Cut.Beyond(Vector3.UnitX, new(half, 0, 0)), Cut.Beyond(-Vector3.UnitX, new(-half, 0, 0)),
+            ],
+        };
+
+    /// <summary>Antlers of carved wood, worn like a pin. Each piece is a part of its own, so that they are whole from afar, too.</summary>
+    public static IEnumerable<Part> Antlers(Person person, PersonBones bones)
     {
-        Melt = 0.02f,
-        Patches = [new Patch("F0D9A4", new Ball(new(0.26f, 1.80f, 0), new(0.16f)), 0.08f)],
-    }.BothSides(bones.Head);
+        Vector3 root = new(0.08f, 1.40f, -0.02f), fork = new(0.20f, 1.54f, -0.03f);
+        Limb[] pieces = [new(root, 0.030f, fork, 0.026f), new(fork, 0.026f, new(0.19f, 1.78f, -0.02f), 0.014f), new(fork, 0.022f, new(0.34f, 1.66f, 0), 0.014f)];
+        return pieces.SelectMany(piece => new Part("A9794C", piece)
+        {
+            Patches = [new Patch("F0D9A4", new Ball(new(0.26f, 1.80f, 0), new(0.16f)), 0.08f)],
+        }.BothSides(bones.Head));
+    }
 
     /// <summary>Fur around the head and over the ears, for the far north.</summary>
     public static IEnumerable<Part> Fur(Person person, PersonBones bones) =>
@@ -181,13 +224,7 @@ static class Hats
         new Part("E2AD4D", new Ball(new(0, 1.40f, 0.285f), new(0.048f, 0.055f, 0.03f))).On(bones.Head),
     ];
 
-    /// <summary>Smooth white wood where others have a face, with one stroke of ink.</summary>
+    /// <summary>Smooth white wood, on which his face is painted. It lies over the hair, or that would tear its edge.</summary>
     public static IEnumerable<Part> Mask(Person person, PersonBones bones) =>
-    [
-        new Part("F6F0E2", PersonBones.Skull(0.022f))
-        {
-            Cuts = [Cut.Behind(0.09f), Cut.Above(1.29f)],
-            Patches = [new Patch("C8442F", new Limb(new(-0.10f, 1.24f, 0.26f), 0.022f, new(0.07f, 1.02f, 0.27f), 0.008f), 0.015f)],
-        }.On(bones.Head),
-    ];
+        [new Part("F6F0E2", PersonBones.Skull(OverHair)) { Cuts = [Cut.Behind(0.06f)], IsHead = true }.On(bones.Head)];
 }

@@ -11,7 +11,10 @@ record Person(string Face, string Robe, string Trim, string Sash)
     public string? Skirt { get; init; }
 
     public string Trousers { get; init; } = "6C676E";
-    public string Shoes { get; init; } = "F6F0E2";
+
+    /// <summary>White ones are worn for the dead.</summary>
+    public string Shoes { get; init; } = "3B3744";
+
     public string Skin { get; init; } = "F6CFA8";
     public string HairColour { get; init; } = "3A353E";
 

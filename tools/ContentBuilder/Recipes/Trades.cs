@@ -30,15 +30,16 @@ static class Trades
     /// <summary>A tall basket on the back, full of leaves and flowers.</summary>
     public static IEnumerable<Part> HerbBasket(Person person, PersonBones bones)
     {
-        Vector3 foot = new(0, 0.56f, -0.27f), rim = new(0, 0.96f, -0.30f);
-        var basket = new Part("C59A5C", new Limb(foot, 0.125f, rim, 0.185f)) { Cuts = [Cut.Above(0.96f)] };
+        // Clear of the head, or leaves and flowers would be a face on its back.
+        Vector3 foot = new(0, 0.50f, -0.28f), rim = new(0, 0.90f, -0.34f);
+        var basket = new Part("C59A5C", new Limb(foot, 0.125f, rim, 0.185f)) { Cuts = [Cut.Above(rim.Y)] };
         return
         [
             basket.On(bones.Chest),
-            basket.Band(Tone.Of(Wood), 0.90f, 0.95f, 0.016f).On(bones.Chest),
-            new Part("5F9468", Limb.Star(rim + new Vector3(0, 0.08f, 0), 7, new(0.02f, 0.07f), new(0.24f, 0.035f), -0.06f)) { Melt = 0.03f }.On(bones.Chest),
-            new Part("E8846A", new Ball(rim + new Vector3(0.09f, 0.17f, -0.02f), new(0.058f))).On(bones.Chest),
-            new Part("F6DE9A", new Ball(rim + new Vector3(-0.08f, 0.18f, 0.01f), new(0.052f))).On(bones.Chest),
+            basket.Band(Tone.Of(Wood), rim.Y - 0.06f, rim.Y - 0.01f, 0.016f).On(bones.Chest),
+            new Part("5F9468", Limb.Star(rim + new Vector3(0, 0.01f, 0), 7, new(0.02f, 0.06f), new(0.13f, 0.035f), -0.01f)) { Melt = 0.03f }.On(bones.Chest),
+            new Part("E8846A", new Ball(rim + new Vector3(0.08f, 0.045f, -0.06f), new(0.045f))).On(bones.Chest),
+            new Part("F6DE9A", new Ball(rim + new Vector3(0.01f, 0.045f, -0.10f), new(0.035f))).On(bones.Chest),
         ];
     }
 

@@ -11,7 +11,7 @@ static class Wayfarers
     public static readonly IReadOnlyDictionary<string, Person> People = new Dictionary<string, Person>
     {
         // The guild's territory: who waters the tree, who keeps the books.
-        ["common_20"] = new("ferryman", "6F7F52", "E9DDB8", "B5653A")
+        ["common_20"] = new("ferryman", "6F7F52", "E9DDB8", "8A4A34")
         {
             Height = 0.9f,
             HairColour = "F3EEE2",
@@ -51,11 +51,11 @@ static class Wayfarers
             Wears = [Hair.Long, Hats.Flowers, Trades.Lantern],
             Stance = Showing,
         },
-        ["common_25"] = new("sage", "33313E", "7A7488", "C8442F")
+        ["common_25"] = new("mask", "4F6C7E", "C9D6DC", "C8442F")
         {
             IsGown = true,
             Height = 1.1f,
-            Wears = [Hair.Long, Hats.Mask, Belongings.Fan],
+            Wears = [Hair.Short, Hats.Mask, Hats.Straw, Belongings.FeatherFan],
             Stance = Showing,
         },
         // The tea hill.
@@ -91,7 +91,7 @@ static class Wayfarers
             Stance = Showing,
         },
         // The southern road.
-        ["common_31"] = new("merchant", "8F3E2C", "F1E4C8", "3B3744")
+        ["common_31"] = new("merchant", "4E7A5E", "F1E4C8", "3B3744")
         {
             IsGown = true,
             Belly = 0.08f,
@@ -126,16 +126,16 @@ static class Wayfarers
             Width = 1.2f,
             Trousers = "3B3744",
             Skin = "E3AE82",
-            Wears = [Hair.Short, Hats.Headband, Hair.FullBeard, Trades.Lantern],
+            Wears = [Hair.Knot, Hats.Headband, Hair.FullBeard, Trades.Lantern],
             Stance = Showing,
         },
         // Peach Haven.
-        ["common_36"] = new("elder", "DE93A6", "FFF3E4", "6F9C72")
+        ["common_36"] = new("elder", "DE93A6", "FFF3E4", "6A5E8C")
         {
             IsGown = true,
             Height = 0.9f,
             HairColour = "FBF6EC",
-            Wears = [Hair.Beard, Hats.Leaf, Trades.Cane],
+            Wears = [Hair.Beard, Hats.Headband, Trades.Cane],
             Stance = Leaning,
         },
         ["common_37"] = new("hostess", "D9637A", "FBF0DC", "8F3E5C")
@@ -149,8 +149,8 @@ static class Wayfarers
             Height = 0.72f,
             HeadSize = 1.18f,
             Trousers = "B98A52",
-            Wears = [Hair.Tufts, Hats.Straw, Goods.Flute],
-            Stance = new(new(0.02f, 0.92f, 0.34f), new(-0.24f, 0.92f, 0.34f)),
+            Wears = [Hair.Short, Hats.Straw, Goods.Flute],
+            Stance = Goods.Playing(0.72f),
         },
         ["common_39"] = new("girl", "DDE9EE", "8FB7C4", "5F86A6")
         {
@@ -192,7 +192,7 @@ static class Wayfarers
             Wears = [Hair.Short, Hair.FullBeard, Hats.Fur, Trades.Shawl, Belongings.Staff],
             Stance = Leaning,
         },
-        ["common_44"] = new("man", "8C6E58", "C9AE90", "4C6A4A")
+        ["common_44"] = new("man", "8C6E58", "C9AE90", "A8552F")
         {
             Width = 1.1f,
             Trousers = "5A4238",
@@ -223,14 +223,14 @@ static class Wayfarers
             Wears = [Hair.Tail, Hats.Headband, Goods.LandingNet],
             Stance = new(new(0.20f, 0.62f, 0.16f), new(-0.46f, 0.54f, 0.10f)),
         },
-        ["common_48"] = new("veteran", "2F4A6E", "F1E4C8", "C8442F")
+        ["common_48"] = new("guard", "2F4A6E", "F1E4C8", "C8442F")
         {
             Height = 1.14f,
             Width = 1.24f,
             Belly = 0.04f,
             Skin = "D29A6A",
             HairColour = "5F4A3C",
-            Wears = [Hair.Short, Hair.FullBeard, Hats.Turban, Trades.Oar],
+            Wears = [Hair.Knot, Hair.FullBeard, Hats.Headband, Trades.Oar],
             Stance = new(RightHand: new(-0.46f, 0.54f, 0.12f)),
         },
         ["common_49"] = new("elder", "8FC0A8", "FBF4E4", "C8442F")
@@ -248,7 +248,7 @@ static class Wayfarers
             IsGown = true,
             HairColour = "8FA8C0",
             Wears = [Hair.Loops, Belongings.Scarf, Goods.Flute],
-            Stance = new(new(0.02f, 0.92f, 0.34f), new(-0.24f, 0.92f, 0.34f)),
+            Stance = Goods.Playing(1),
         },
         // The western mountains.
         ["common_51"] = new("steward", "35424E", "B98A52", "C8442F")
