@@ -86,6 +86,7 @@ public sealed partial class GameServer
             Time = new WorldClock(Time, last);
         foreach (var player in database.Shelves.Where(shelf => shelf != _shelf).Select(static shelf => new Player(shelf)).OrderBy(static player => player.Record.uid))
             _players.Add(player.Token, player);
+        HasPast = _players.Count > 0;
         foreach (var (name, module, field) in KeptFields)
             if (_shelf.Take(name, field.FieldType) is { } value)
                 field.SetValue(module, value);

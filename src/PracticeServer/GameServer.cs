@@ -85,6 +85,9 @@ public sealed partial class GameServer
     /// <summary>The players of its own have English names, and speak and write English.</summary>
     public bool IsEnglish { get; set; }
 
+    /// <summary>Somebody has played in this world before the server began.</summary>
+    internal bool HasPast { get; private set; }
+
     /// <summary>Decides what is left to luck; a test that needs the same luck each time brings its own.</summary>
     public Random Dice { get; set; } = Random.Shared;
 

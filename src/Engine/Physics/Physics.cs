@@ -28,4 +28,19 @@ public static class Physics
         hit = nearest is null ? default : new RayHit(nearest, ray.At(length), length);
         return nearest is not null;
     }
+
+    /// <summary>All colliders on the way, in no order.</summary>
+    /// <inheritdoc cref="Raycast"/>
+    public static List<RayHit> RaycastAll(Ray ray, float length, int layers)
+    {
+        List<RayHit> hits = [];
+        ray = ray with { Direction = Vector3.Normalize(ray.Direction) };
+        foreach (var collider in Collider.Standing)
+        {
+            var distance = length;
+            if (Layers.Holds(layers, collider.Node.Layer) && collider.IsActive && collider.Raycast(ray, ref distance))
+                hits.Add(new RayHit(collider, ray.At(distance), distance));
+        }
+        return hits;
+    }
 }

@@ -20,6 +20,9 @@ sealed class TextLayout
     /// <summary>How small letters get before the end of a text is left out, or a long word torn.</summary>
     const float SmallestShare = 0.2f, SmallestForWord = 0.7f;
 
+    /// <summary>So many characters in brackets stay together, as in "(完成)".</summary>
+    const int ShortRemark = 4;
+
     static readonly List<TextRun> Runs = [];
 
     readonly List<int> _breaks = [];
@@ -122,7 +125,7 @@ sealed class TextLayout
         _end = _text.Length;
         _count = _taken;
         float x = 0;
-        int start = 0, lastBreak = 0;
+        int start = 0, lastBreak = 0, endOfRemark = 0;
         for (var i = 0; i < _count; i++)
         {
             ref var glyph = ref _glyphs[i];
@@ -137,8 +140,10 @@ sealed class TextLayout
                 x = 0;
                 continue;
             }
-            if (i > start && LineBreaks.IsAllowedBetween(_glyphs[i - 1].Character, glyph.Character))
+            if (i > start && i > endOfRemark && LineBreaks.IsAllowedBetween(_glyphs[i - 1].Character, glyph.Character))
                 lastBreak = i;
+            if (glyph.Character is '(' or '（')
+                endOfRemark = EndOfRemark(i);
             if (width > 0 && i > start && x + glyph.Advance > width + 0.001f && !LineBreaks.IsBlank(glyph.Character))
             {
                 // A last line uses all its room.
@@ -160,6 +165,15 @@ sealed class TextLayout
         }
         EndLine(start, _count, isSoft: false);
         return true;
+    }
+
+    /// <param name="start">Of the opening bracket, which is also the end of a long remark.</param>
+    int EndOfRemark(int start)
+    {
+        for (var i = start + 1; i < _count && i <= start + 1 + ShortRemark && _glyphs[i].Character != '\n'; i++)
+            if (_glyphs[i].Character is ')' or '）')
+                return i;
+        return start;
     }
 
     /// <summary>Wraps at the smallest width that needs no more lines and tears no more words, so that none is left with a single character.</summary>

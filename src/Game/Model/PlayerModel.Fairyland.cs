@@ -8,6 +8,9 @@ public sealed partial class PlayerModel
     /// <summary>Runs as long as <see cref="remainTime"/>.</summary>
     public const string FairylandTimer = "DongTiRemainTimer";
 
+    DateTime _searched;
+    List<ItemDto> _finds = [];
+
     /// <summary>Which fairyland is open; 0 for none.</summary>
     public int DongTianFuDid { get; private set; }
 
@@ -16,6 +19,9 @@ public sealed partial class PlayerModel
 
     /// <summary>Why the server doesn't say which one is open; null when it does.</summary>
     public string? FairylandRefusal { get; private set; }
+
+    /// <summary>What the last search has brought, if that was today. The server only tells it once.</summary>
+    public List<ItemDto> FairylandFinds => _searched == SystemTimeManager.GetDateTime().Date ? _finds : [];
 
     /// <param name="updateFinishCallBack">
     /// Runs when the server has answered, also with an error: then none is open. The player waits for it, and hears why there is no
@@ -54,5 +60,27 @@ public sealed partial class PlayerModel
             (DongTianFuDid, remainTime) = (0, 0);
             UpdateDongtianFd();
         }
+    }
+
+    /// <summary>Searches the place that is open. All that comes until the server has told the next one was found there.</summary>
+    /// <param name="found">The search has gone well.</param>
+    /// <param name="goOn">The next place is known, if there is one.</param>
+    public void SearchFairyland(Fairyland place, Action found, Action goOn)
+    {
+        var (gold, things) = (GetWealth().gold, Things());
+        ServiceRequestAction.requestServer(FairylandService.fairyland(), I18nMessagesManager.gettext("探宝"), _ =>
+        {
+            found();
+            UpdateDongtianFd(() =>
+            {
+                List<ItemDto> finds = [new() { itemId = QVVirtualItem.VirtualItemEnum_GOLD, itemCount = GetWealth().gold - gold + place.gold }];
+                finds.AddRange(Things().Select(thing => new ItemDto { itemId = thing.Key, itemCount = thing.Value - things.GetValueOrDefault(thing.Key) }));
+                (_searched, _finds) = (SystemTimeManager.GetDateTime().Date, finds.FindAll(static find => find.itemCount > 0));
+                goOn();
+            });
+        });
+
+        static Dictionary<int, int> Things() =>
+            (PacketModel.Instance.getData() ?? []).GroupBy(static stack => stack.itemId).ToDictionary(static stacks => stacks.Key, static stacks => stacks.Sum(static stack => stack.count));
     }
 }

@@ -44,11 +44,11 @@ public sealed partial class PlayerModel
 
     /// <summary>
     /// The server tells all that it knows of the player, as at his login: the link was lost, and he has missed what became of him
-    /// meanwhile, or a day has begun.
+    /// meanwhile, or a day has begun. Somebody else's record makes nobody of him.
     /// </summary>
     public void CatchUp(QVPlayerDto me)
     {
-        if (dto is not { } own)
+        if (dto is not { } own || me.id != own.id)
             return;
         TellChanges(me.nickname, me.vip, me.guildId, me.guildName);
         foreach (var buff in own.buffs.Where(buff => !me.buffs.Exists(other => other.buffId == buff.buffId)).ToList())

@@ -4,13 +4,13 @@ namespace PracticeServer.Modules;
 
 /// <summary>
 /// What the operators run: rewards for coming back, for levels, for gold that was paid or spent, and for the first places of
-/// two rankings. The steps of an activity are claimed one after the other, those of the first payment together.
+/// two rankings. All steps of an activity that somebody has reached are claimed together.
 /// </summary>
 sealed partial class ActivityModule : Module
 {
     static readonly TimeSpan Ago = TimeSpan.FromDays(3), Contest = TimeSpan.FromDays(4), Rewards = TimeSpan.FromDays(11);
 
-    DateTimeOffset _opened;
+    [Kept] DateTimeOffset _opened;
 
     DateTimeOffset Now => Server.Time.GetUtcNow();
 
@@ -27,7 +27,11 @@ sealed partial class ActivityModule : Module
         public Dictionary<int, int> Claimed = [];
     }
 
-    public ActivityListDto enter(Player player) => new ActivityListDto { activities = [.. Offers.Select(offer => Describe(player, offer))] };
+    public ActivityListDto enter(Player player)
+    {
+        Renew();
+        return new ActivityListDto { activities = [.. Offers.Select(offer => Describe(player, offer))] };
+    }
 
     public void reward(Player player, int activityId)
     {
@@ -39,9 +43,6 @@ sealed partial class ActivityModule : Module
         Server.Module<BackpackModule>().Give(player, [.. steps.SelectMany(step => offer.Steps[step].Items)], Trace.Present);
         var claimed = DeedsOf(player).Claimed;
         claimed[offer.Id] = claimed.GetValueOrDefault(offer.Id) + steps.Count;
-        // Clients know of the step that they have claimed, not of the one that opens with it.
-        if (CanClaim(player, offer))
-            Server.Push(new ActivityRewardReceiveNotify { activityId = offer.Id, logicId = offer.Kind }, player);
     }
 
     /// <summary>All gold that the player has paid for.</summary>
@@ -78,9 +79,18 @@ sealed partial class ActivityModule : Module
 
     protected internal override void Start()
     {
-        _opened = Now;
+        Renew();
         FollowCharm();
         Server.Every(TimeSpan.FromMinutes(1), FollowCharm);
+    }
+
+    /// <summary>When the activities are over, they run once more. What has been claimed stays so.</summary>
+    void Renew()
+    {
+        // The clock may have been wrong then.
+        _opened = Server.Since(_opened);
+        if (_opened - Ago + Rewards <= Now)
+            _opened = Now;
     }
 
     /// <summary>Tells the player of rewards that he can claim from now on.</summary>
@@ -100,8 +110,6 @@ sealed partial class ActivityModule : Module
     ActivityDto Describe(Player player, Offer offer)
     {
         var isCharm = offer.Kind == ActivityDto.ActivityLogicEnum_DONATE_FLOWER;
-        // The clock may have been wrong then.
-        _opened = Server.Since(_opened);
         var begin = isCharm ? _charm.Begin : _opened - Ago;
         // The contest for levels is over, and its first places can claim from its beginning on.
         var end = begin + (offer.Kind == ActivityDto.ActivityLogicEnum_PLAYER_GRADE_RANK ? Ago : Contest);
@@ -148,7 +156,7 @@ sealed partial class ActivityModule : Module
                 : claimed == 0 ? ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE
                 : ActivityRewardItemDto.ActivityRewardStateEnum_RECEIVED;
         return step < claimed ? ActivityRewardItemDto.ActivityRewardStateEnum_RECEIVED
-            : (step == claimed || offer.Kind == ActivityDto.ActivityLogicEnum_FIRST_PAY) && Reached(player, offer.Kind) >= need ? ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE
+            : Reached(player, offer.Kind) >= need ? ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE
             : ActivityRewardItemDto.ActivityRewardStateEnum_NULL;
     }
 

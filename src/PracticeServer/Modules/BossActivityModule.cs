@@ -192,8 +192,12 @@ sealed class BossActivityModule : Module
     {
         Go(BossActivityInfoDto.BossActivityState_END, Rest);
         Announce(new BossActivityEndNotify { killed = _boss.bossHp == 0, heros = Best(), remainTime = SecondsLeft });
-        if (_boss.bossHp == 0)
-            Server.Module<SceneModule>().TellScene(Scene, new NpcDisappearNotify { sceneId = Scene, npcId = Monster });
+        if (_boss.bossHp > 0)
+            return;
+        Server.Module<SceneModule>().TellScene(Scene, new NpcDisappearNotify { sceneId = Scene, npcId = Monster });
+        // The server's own people never empty their boxes.
+        foreach (var hunter in _hunters.Where(static hunter => hunter.Record.attackTimes > 0 && OfflineExperience.HasPlayed(hunter.Player)))
+            BossThanks.Send(Server, hunter.Player, hunter.Record.rank);
     }
 
     Hunter HunterOf(Player player) => player.Record.sceneId == Scene && _hunters.Find(hunter => hunter.Player == player) is { } hunter ? hunter : throw new Refusal("活动已经结束");

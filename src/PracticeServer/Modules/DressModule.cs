@@ -18,8 +18,7 @@ sealed class DressModule : Module
     {
         if (!int.TryParse(index, out var slot) || Tables.Find<DressProp>(Bag.Look(player, slot).itemId) is not { } item || Tables.Find<Dress>(item.dressId) is not { } row)
             throw new Refusal("这不是时装");
-        if (row.sex != player.Record.gender)
-            throw new Refusal("这件时装不适合您");
+        CheckFit(player, item.id);
         if (Bag.Look(player, slot).expireAt <= Now)
             throw new Refusal("这件时装已经过期");
         var taken = Bag.TakeOut(player, slot);
@@ -38,6 +37,17 @@ sealed class DressModule : Module
         TakeOff(player, worn);
         Tell(player, DressUpdateNotify.OP_OFF, worn);
         Server.Module<PetModule>().Strengthen(player);
+    }
+
+    /// <summary>Clothes are cut for one of the two heroes; everything else fits both.</summary>
+    public bool Fits(Player player, int itemId) =>
+        Tables.Find<DressProp>(itemId) is not { dressId: var clothes } || Tables.Find<Dress>(clothes)!.sex == player.Record.gender;
+
+    /// <summary>Says no to clothes that he could never wear.</summary>
+    public void CheckFit(Player player, int itemId)
+    {
+        if (!Fits(player, itemId))
+            throw new Refusal("这件时装不适合您");
     }
 
     /// <summary>

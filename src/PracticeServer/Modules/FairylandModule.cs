@@ -30,8 +30,8 @@ sealed class FairylandModule : Module
             throw new Refusal("今天已经去过洞天福地了，明天再来");
         var place = PlaceOf(hunt);
         // Who comes back to a place finds as much gold there as the search costs. Only the first time it is more.
-        var most = hunt.Place <= Places.Count ? place.maxGold : 2 * place.gold - place.minGold;
-        List<ItemDto> found = [new() { itemId = QVVirtualItem.VirtualItemEnum_GOLD, itemCount = Server.Dice.Next(place.minGold, most + 1) }];
+        var gold = hunt.Place <= Places.Count ? Server.Dice.Next(place.minGold, place.maxGold + 1) : place.gold;
+        List<ItemDto> found = [new() { itemId = QVVirtualItem.VirtualItemEnum_GOLD, itemCount = gold }];
         if (Server.Dice.Happens(place.itemRate) && Tables.Find<FallItem>(place.fallItemId) is { } finds)
             found.Add(new() { itemId = finds.itemId[^1], itemCount = finds.itemCount[^1] });
         Purse.Trade(Server, player, found, Trace.Present, (QVVirtualItem.VirtualItemEnum_GOLD, place.gold));

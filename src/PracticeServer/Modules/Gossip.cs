@@ -17,7 +17,7 @@ sealed partial class Gossip
     readonly GameServer _server;
     readonly List<Player> _people;
     readonly List<Intention> _plans = [];
-    readonly Round _talks = new(Chinese.Talks.Length), _news = new(7), _turns;
+    readonly Round _talks, _news, _turns;
     int _show, _silence;
 
     /// <param name="names">Of players who are in the world already.</param>
@@ -25,7 +25,7 @@ sealed partial class Gossip
     {
         _server = server;
         _people = [.. names.Select(name => Folk.Person(server, name))];
-        _turns = new(_people.Count);
+        (_talks, _news, _turns) = (new(Chinese.Talks.Length, server.HasPast), new(7, server.HasPast), new(_people.Count, server.HasPast));
         Chat.Said += Listen;
         server.Every(Tick, DoWhatIsDue);
         Plan(4, Talk);
@@ -142,10 +142,11 @@ sealed partial class Gossip
     }
 
     /// <summary>Goes through everything there is to say: first as it is written, then each time in another order.</summary>
-    sealed class Round(int count)
+    /// <param name="isKnown">It has all been said before the server began.</param>
+    sealed class Round(int count, bool isKnown)
     {
         readonly int[] _order = [.. Enumerable.Range(0, count)];
-        int _said;
+        int _said = isKnown ? count : 0;
 
         /// <summary>Everything has been said once.</summary>
         public bool IsOver => _said >= count;

@@ -105,7 +105,8 @@ sealed partial class MissionModule : Module
         return gift;
     }
 
-    List<ItemDto> GiftOf(Player player, int missionId) => [.. (Tables.Find<Mission>(missionId)!.acceptRewards?.rewardArray ?? []).Where(item => Fits(player, item))];
+    List<ItemDto> GiftOf(Player player, int missionId) =>
+        [.. (Tables.Find<Mission>(missionId)!.acceptRewards?.rewardArray ?? []).Where(item => Server.Module<DressModule>().Fits(player, item.itemId))];
 
     /// <summary>Somebody was talked to; tells what missions he has.</summary>
     public NpcTalkDto Talk(Player player, int npcId)
@@ -148,10 +149,6 @@ sealed partial class MissionModule : Module
         Server.Module<PlayerModule>().Honour(player);
         return rewards;
     }
-
-    /// <summary>Clothes are cut for one of the two heroes.</summary>
-    bool Fits(Player player, ItemDto item) =>
-        Tables.Find<DressProp>(item.itemId) is not { dressId: var clothes } || Tables.Find<Dress>(clothes)!.sex == player.Record.gender;
 
     /// <summary>He has done nothing yet.</summary>
     public static void Forget(Player player)

@@ -13,9 +13,10 @@ sealed class PlotModule : Module
             player.Record.playerPlots.Add(plotId);
     }
 
-    /// <summary>The battle that a story ends with. Whom it is about is there, whoever has beaten him a moment ago.</summary>
+    /// <summary>The battle that a story ends with. Whom it is about is there, whoever has beaten him a moment ago; nobody else is.</summary>
     public GameVideo ready(Player player, int npcMonsterId) =>
         Tables.Find<NpcMonster>(npcMonsterId) is { } monster && monster.sceneId == player.Record.sceneId
+        && Tables.All<Plot>().Any(plot => ParamOf(plot, Plot.PlotEndType_Battle) == monster.id)
             ? Server.Module<PveModule>().Begin(player, monster)
             : throw new Refusal("它已经不在这里了");
 

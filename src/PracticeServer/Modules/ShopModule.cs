@@ -33,6 +33,7 @@ sealed class ShopModule : Module
             throw new Refusal("商城里没有这件物品");
         if (player.Record.vip!.vipId < offer.vipId)
             throw new Refusal("VIP等级不足");
+        Server.Module<DressModule>().CheckFit(player, offer.itemId);
         if (offer.eachCount > 0 && state.mallItemCount + amount > offer.eachCount)
             throw new Refusal("超过了限购数量");
         if (state.serverResidue != Endless && state.serverResidue < amount)

@@ -60,6 +60,7 @@ sealed class TowerModule : Module
             if (hasWon)
             {
                 Server.Module<ActiveModule>().Count(player, ActiveModule.Tower);
+                Server.Module<ActiveModule>().Count(player, ActiveModule.Battle);
                 Server.Module<MissionModule>().Climbed(player);
                 record.historyTop[difficulty - 1] = Math.Max(record.historyTop[difficulty - 1], floor.id);
                 if (floor.id % FloorsToReward == 0)
@@ -106,6 +107,9 @@ sealed class TowerModule : Module
         var record = climb.Record;
         if (record.towerId == 0 || record.towerId > record.historyTop[record.difficultyType - 1])
             throw new Refusal("只能扫荡已经通关的楼层");
+        // A floor that he wins meanwhile would lead his pets to one that nobody has beaten.
+        if (Server.Arena.Of(player) is { Record: TowerPveGameVideo })
+            throw new Refusal("您正在战斗中");
         record.towerState = TowerDto.TowerState_AUTOGAME;
         climb.IsPaid = false;
         climb.DrawsAll = goldDraw;

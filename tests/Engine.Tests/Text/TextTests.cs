@@ -69,6 +69,8 @@ public class TextTests : SceneTest
     [InlineData("one two  three", 4.2f, 0, "one two  \nthree")]
     [InlineData("获得12,345元宝", 4, 0, "获得\n12,345\n元宝")]
     [InlineData("妖兽牙x1", 3, 0, "妖兽\n牙x1")]
+    [InlineData("击杀青藤(完成)", 6, 0, "击杀青藤\n(完成)")]
+    [InlineData("击杀（一二三四五）", 5, 0, "击杀（一二\n三四五）")]
     [InlineData("Red\u00A0Ruby\u00A0×1 Star\u00A0×2", 8, 0, "Red\u00A0Ruby\u00A0×1 \nStar\u00A0×2")]
     [InlineData("abcdefghijklmn", 3, 0, "abcde\nfghijkl\nmn")]
     [InlineData("一\n二三四五", 3, 0, "一\n二三四\n五")]

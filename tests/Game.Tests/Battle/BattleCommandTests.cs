@@ -115,6 +115,25 @@ public class BattleCommandTests : BattleInterfaceTest
         Assert.Equal(Own(1), Battle.Orders.GetChoosePet());
     }
 
+    /// <summary>The great one's box may be met first.</summary>
+    [Theory]
+    [InlineData(1007, 1009)]
+    [InlineData(1012, 1009)]
+    [InlineData(1012, 1003)]
+    [InlineData(1003, 1012)]
+    public void Whoever_is_clicked_is_chosen_however_great_the_other_one_is(params int[] pets)
+    {
+        OwnPets = pets;
+        Begin(new PveGameVideo());
+        foreach (var pet in (MonsterController[])[Own(0), Own(1)])
+        {
+            Tap(pet.petCollider!.Box.Centre);
+            Assert.Equal(pet, Battle.Orders.GetChoosePet());
+            Battle.Orders.CancelChosenPet();
+            Play.Step(60);
+        }
+    }
+
     [Theory]
     [InlineData(1001, true)]
     [InlineData(1003, false)]

@@ -71,6 +71,28 @@ public class ArenaTests : PetScreenTest
         Assert.Equal(["/challenge/quit"], Asked);
     }
 
+    /// <summary>The main window is gone with the fight.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_leaves_it_is_where_he_came_from_also_after_a_fight(bool isFromWindow)
+    {
+        if (isFromWindow)
+            ProxyMainModule.Open(true);
+        for (var fights = 0; fights < 2; fights++)
+        {
+            if (fights == 0)
+                ProxyChallengeModule.Open();
+            else
+                ProxyChallengeModule.Return();
+            Step();
+            Tap("Frame/CloseButton");
+            Assert.Equal((isFromWindow, null), (Layer.GetBelow<UITabViewController>() is not null, Layer.GetBelow<ChallengeController>()));
+            UIManager.Instance.CloseOtherModule();
+            Step();
+        }
+    }
+
     [Fact]
     public void A_challenge_needs_a_chance_and_a_rest()
     {

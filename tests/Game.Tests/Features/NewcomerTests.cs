@@ -163,11 +163,12 @@ public class NewcomerTests : PetScreenTest
         Server.Players[^1].Record.grade = 20;
         Tap("DongTianFudiPrefab/jubao");
         Assert.Equal((true, false, false), (Reads("今天已经探过了，明天再来"), screen.jubao.IsUsable, screen.Effect.Active));
+        Assert.Matches("^今天已经探过了，明天再来\n\n这次找到：元宝x([3-5][0-9]|60)", screen.desc.Text);
         // The next place opens while he waits.
         Loop.Clock.Start = Loop.Clock.Start.AddDays(1);
         CoolDownManager.Instance.ResetCoolDownTime("DongTiRemainTimer", 100);
         Step(12);
-        Assert.Equal(("60", true), (screen.cost.Text, screen.jubao.IsUsable));
+        Assert.Equal(("60", true, false), (screen.cost.Text, screen.jubao.IsUsable, screen.desc.Text.Contains("这次找到")));
         Server.Script("/fairyland/fairyland", Answers.Reply(static () => new SuccessResponse()));
         Server.Script("/fairyland/enter", Answers.Reply(static () => new FairylandDto()));
         Tap("DongTianFudiPrefab/jubao");

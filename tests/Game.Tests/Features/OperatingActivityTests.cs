@@ -72,7 +72,7 @@ public class OperatingActivityTests : PublisherTest
         _ = Asked;
         Tap("Reward_day2/rewardButton");
         Tap("Reward_day2/rewardButton");
-        Assert.Equal(["/activity/reward 101"], Asked);
+        Assert.Equal(["/activity/reward 101", "/activity/enter"], Asked);
         Assert.Equal(("已领取 已领取 已领取 未达成", silver + 5000), (States(), PlayerModel.Instance.GetWealth().silver));
     }
 

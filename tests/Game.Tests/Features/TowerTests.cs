@@ -83,6 +83,24 @@ public class TowerTests : PetScreenTest
         Assert.Equal("本次扫到[2aff00]30[-]层:", SceneObject.FindAny<TowerMopUpFinishController>()!.towerIdLbl.Text);
     }
 
+    /// <summary>Its entry and its floors are two screens.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_leaves_the_tower_is_where_he_came_from(bool isFromWindow)
+    {
+        if (isFromWindow)
+            ProxyMainModule.Open(true);
+        for (var screens = 0; screens < 2; screens++)
+        {
+            TowerModel.Instance.OnClickTowerBtn();
+            Step();
+            Tap("Frame/CloseButton");
+            Assert.Equal((isFromWindow, null, null), (Layer.GetBelow<UITabViewController>() is not null, Layer.GetBelow<TowerEntryViewContent>(), Layer.GetBelow<TowerChallengeViewContent>()));
+            Server.Script("/tower/info", Answers.Reply(static () => new TowerDto { towerId = 1, difficultyType = 1, historyTop = [1, 0] }));
+        }
+    }
+
     [Fact]
     public void A_record_beyond_the_top_leads_to_the_top()
     {

@@ -68,6 +68,13 @@ public class PlayerModelTests : ModelTest
     }
 
     [Fact]
+    public void Somebody_elses_record_makes_nobody_of_the_player()
+    {
+        Push(new QVPlayerDto { id = "2", nickname = "阿宁", buffs = [], playerPlots = [] });
+        Assert.Equal((MyId, Me), (Model.GetPlayerId(), Model.GetPlayer()));
+    }
+
+    [Fact]
     public void What_happens_to_others_in_the_scene_stays_with_them()
     {
         Rows(new Title { id = 5, name = "侠客" }, new Title { id = 6, name = "妖灵之友" }, Clothes(8, 1));

@@ -49,6 +49,35 @@ public class BossTests : ServerTest
         hero.Ask<BossActivityPveGameVideo>(PveService.ready(Boss));
     }
 
+    [Fact]
+    public void Who_has_struck_the_boss_gets_a_letter_when_it_falls_and_a_charm_once_a_day()
+    {
+        const int Charm = 21065, Pill = 24120;
+        var (hero, neighbour) = (Begin(), Server.Player("顾听澜"));
+        neighbour.Record.grade = 40;
+        Hunt.Rouse([neighbour]);
+        Assert.Equal([(Charm, 3), (Pill, 3)], [Fell(), Fell()]);
+        Pass(TimeSpan.FromDays(1));
+        Assert.Equal((Charm, 3), Fell());
+        Assert.DoesNotContain(MailModule.Box(neighbour), static letter => letter.subject == "岁阴倒下了");
+
+        (int, int) Fell()
+        {
+            Hunt.Open();
+            hero.Ask<BossActivitySceneDto>(SceneService.enter(Lair));
+            Wait(70);
+            Server.Player(Collector.Account).Record.lineupDto!.first.ForEach(static place => (place.petDto!.bpDto!.phyAttack, place.petDto.bpDto.magicAttack) = (10_000_000, 10_000_000));
+            var battle = hero.Ask<BossActivityPveGameVideo>(PveService.ready(Boss));
+            while (!hero.Ask<GameVideoRound>(PveService.start(battle.id)).over) { }
+            Assert.True(hero.Heard<BossActivityEndNotify>().killed);
+            Wait(62);
+            var letter = MailModule.Box(Server.Player(Collector.Account))[^1];
+            Assert.Contains("您的名次：1\n", letter.body);
+            var thing = Assert.Single(letter.attachment);
+            return (thing.itemId, thing.count);
+        }
+    }
+
     /// <summary>Its life is for many battles, and poison takes a share.</summary>
     [Fact]
     public void Poison_does_no_more_to_the_boss_than_a_good_blow()

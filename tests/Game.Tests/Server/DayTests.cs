@@ -64,19 +64,20 @@ public class DayTests : ServerTest
     }
 
     [Fact]
-    public void Whoever_sends_his_pets_up_during_a_fight_has_won_only_its_floor()
+    public void A_fight_in_the_tower_wins_its_floor_and_counts_as_a_fight()
     {
         const int Begin = 16;
         var hero = Enter(Collector.Account);
         var best = hero.Ask<TowerDto>(TowerService.info()).historyTop[0];
         hero.Do(TowerService.enter(Easy, Begin));
         var battle = hero.Ask<TowerPveGameVideo>(TowerService.manual());
-        hero.Do(TowerService.autoGame(false, false));
-        hero.Do(TowerService.goldExec());
-        hero.Until(() => hero.Pushes.OfType<TowerAutoGameStopNotify>().Any());
+        Assert.Equal("您正在战斗中", hero.Refused(TowerService.autoGame(false, false)));
         Assert.Equal(Server.Player(Collector.Account).Id, hero.Ask<GameVideoRound>(PveService.over(battle.id)).winId);
         var tower = hero.Ask<TowerDto>(TowerService.info());
-        Assert.Equal((best, best + 1), (tower.historyTop[0], tower.towerId));
+        Assert.Equal((best, Begin + 1), (tower.historyTop[0], tower.towerId));
+        Assert.Equal([(ActiveModule.Tower, 1), (ActiveModule.Battle, 1)],
+            hero.Ask<PlayerActiveDto>(ActiveService.info()).activeEvents.Select(static deed => (deed.activeEventId, deed.count)));
+        hero.Do(TowerService.autoGame(false, false));
     }
 
     [Fact]

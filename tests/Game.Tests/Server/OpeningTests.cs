@@ -16,7 +16,7 @@ public class OpeningTests : ServerTest
         player.Record.grade = 20;
         player.Record.wealth!.gold = 5000;
         Server.Dice = new Fate(0.5);
-        Assert.Equal((310, 0), (Round(), Round()));
+        Assert.Equal((465, 0), (Round(), Round()));
         Assert.Equal(1, hero.Ask<FairylandDto>(FairylandService.enter()).id);
 
         int Round()

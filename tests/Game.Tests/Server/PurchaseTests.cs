@@ -68,9 +68,9 @@ public class PurchaseTests : ServerTest
         }
     }
 
-    /// <summary>Clients hear of it, since they know the steps as they were before.</summary>
+    /// <summary>A claim names no day.</summary>
     [Fact]
-    public void Who_claims_one_day_can_claim_the_next_that_he_has_reached()
+    public void Who_claims_one_day_gets_all_that_he_has_reached()
     {
         const int Login = 101;
         for (var day = 1; day < 3; day++)
@@ -79,12 +79,11 @@ public class PurchaseTests : ServerTest
             Loop.Clock.Start = Loop.Clock.Start.AddDays(1);
         }
         var caller = Enter("云舟");
-        for (var left = 2; left >= 0; left--)
-        {
-            caller.Pushes.Clear();
-            caller.Do(ActivityService.reward(Login));
-            Assert.Equal(left > 0, caller.Pushes.OfType<ActivityRewardReceiveNotify>().Any(static news => news.activityId == Login));
-        }
+        Assert.Equal([1, 1, 1, 0, 0, 0, 0], States());
+        caller.Do(ActivityService.reward(Login));
+        Assert.Equal([2, 2, 2, 0, 0, 0, 0], States());
+
+        List<int> States() => caller.Ask<ActivityListDto>(ActivityService.enter()).activities.Find(static activity => activity.id == Login)!.rewardItemDto.ConvertAll(static day => day.receiveState);
     }
 
     /// <summary>A claim doesn't name a gift, and a gift that was paid for must not ask for more gold.</summary>

@@ -74,6 +74,40 @@ public class SavingTests : ServerTest
         AssertApart(first.Server.Module<SceneModule>().Present(first.Server.Player(Collector.Account).Record.sceneId).Where(static player => player.Client is null), least: 3);
     }
 
+    [Fact]
+    public void Activities_keep_their_days_until_they_are_over()
+    {
+        var first = Days();
+        Assert.Equal(first, Days());
+        Loop.Step(1f / 30, (float)TimeSpan.FromDays(8).TotalSeconds);
+        Assert.InRange(Days() - first, TimeSpan.FromDays(8).TotalMilliseconds, TimeSpan.FromDays(9).TotalMilliseconds);
+
+        long Days()
+        {
+            var (play, hero) = Start();
+            var end = hero.Ask<ActivityListDto>(ActivityService.enter()).activities[0].rewardEndTime;
+            play.Server.Close();
+            return end;
+        }
+    }
+
+    [Fact]
+    public void People_begin_to_talk_about_something_else_each_time()
+    {
+        HashSet<string> heard = [];
+        for (var i = 0; i < 12; i++)
+        {
+            var (play, hero) = Start();
+            play.Server.Dice = new Random(i);
+            _ = new Gossip(play.Server, "苏小满", "顾听澜", "云舟");
+            play.Step(8 * GameLoop.FramesPerSecond);
+            heard.Add(hero.Heard<ChannelTalk>().message);
+            Assert.Equal(i > 0, play.Server.HasPast);
+            play.Server.Close();
+        }
+        Assert.InRange(heard.Count, 4, 12);
+    }
+
     /// <summary>A client that still shows one from before would go on with it in the other.</summary>
     [Fact]
     public void No_two_servers_have_a_battle_of_the_same_number()

@@ -28,6 +28,9 @@ public class StoryModuleTests : ServerTest
         var fight = plots.Find(static plot => plot.type is [Plot.PlotEndType_Battle])!;
         Server.Module<MissionModule>().Reach(player, fight.triggerParam);
         hero.Ask<PlayerMissionDto>(MissionService.accept(fight.triggerParam));
+        var others = Server.Tables.All<NpcMonster>().Where(monster => monster.sceneId == player.Record.sceneId && monster.id != fight.param[0]).ToList();
+        Assert.NotEmpty(others);
+        Assert.All(others, monster => Assert.Equal("它已经不在这里了", hero.Refused(PlotService.ready(monster.id))));
         Win(hero, Begin(hero, PlotService.ready(fight.param[0])));
         hero.Ask<SubmitRewards>(MissionService.submit(fight.triggerParam));
 

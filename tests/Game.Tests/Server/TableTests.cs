@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using System.Reflection;
 using System.Text.RegularExpressions;
 using PracticeServer;
@@ -36,6 +37,20 @@ public class TableTests
 
     /// <summary>Only code names these packages.</summary>
     static readonly int[] GuildWarPrizes = [131, 132, 133, 134];
+
+    /// <summary>Whoever pays for a call can read who is likely to come.</summary>
+    [Fact]
+    public void The_help_of_the_gate_tells_its_chances()
+    {
+        var (help, platforms) = (Tables.Sample.Find<HelpDesc>(Known.HelpDesc.Calling)!.desc, Tables.Sample.All<PetCallPlatform>().OrderBy(static platform => platform.id).ToList());
+        Assert.All(platforms.SelectMany(static platform => platform.petIds).Select(TierOf).Distinct(), tier =>
+            Assert.Contains($"\n{tier}阶：{string.Join(" / ", platforms.Select(platform => Chance(platform, tier)))}", help));
+
+        static int TierOf(int pet) => Tables.Sample.Find<Pet>(pet)!.level;
+
+        static string Chance(PetCallPlatform platform, int tier) => string.Create(CultureInfo.InvariantCulture,
+            $"{100.0 * platform.petIds.Zip(platform.rates).Where(call => TierOf(call.First) == tier).Sum(static call => call.Second) / platform.rates.Sum():0.#}%");
+    }
 
     [Fact]
     public void Every_id_in_the_sample_tables_finds_its_row_and_every_package_is_opened()

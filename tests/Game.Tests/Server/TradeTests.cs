@@ -2,6 +2,8 @@ namespace Game.Tests.Server;
 
 public class TradeTests : ServerTest
 {
+    const int PlainDress = 43, PlainRobe = 47;
+
     [Fact]
     public void Goods_are_sold_for_money_that_is_there()
     {
@@ -18,6 +20,7 @@ public class TradeTests : ServerTest
 
         anna.Do(ShopService.purchase(7, 5));
         Assert.Equal("超过了限购数量", anna.Refused(ShopService.purchase(7, 1)));
+        Assert.Equal("这件时装不适合您", anna.Refused(ShopService.purchase(Server.Player("安娜").Record.gender == QVPlayerDto.Gender_Male ? PlainDress : PlainRobe, 1)));
         Assert.Equal(5, anna.Ask<PlayerBuyMallItemListDto>(ShopService.allBuyMallItem()).items.Find(static offer => offer.mallItemId == 7)!.mallItemCount);
         anna.Do(ShopService.buyAndSold(2));
         Assert.Equal((silver - 150 + 2000, gold - 10 - 20), (anna.Heard<WealthNotify>().silver, anna.Heard<WealthNotify>().gold));

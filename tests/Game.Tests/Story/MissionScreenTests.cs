@@ -86,7 +86,8 @@ public class MissionScreenTests : HudTest
     public void A_board_of_bounties_is_worked_off()
     {
         Me.wealth!.gold = 30;
-        Rows(new CycleMissionType { id = 4, cycleMissionTypeId = 4, maxCount = 1 }, new CycleRefreshRewardLevel { id = 2, level = 2, expFactor1 = 10, expFactor2 = 5 },
+        Rows(new CycleMissionType { id = 4, cycleMissionTypeId = 4, maxCount = 1 }, new CycleRefreshRewardLevel { id = 2, level = 2, expFactor1 = 10, expFactor2 = 5, sliverFactor2 = 420, itemConfigId = 3 },
+            new ItemConfig { id = 3, itemId = [QVVirtualItem.VirtualItemEnum_SLIVER, 20003], itemCount = [300, 3] },
             new CycleMission { id = 1, name = "送伞", type = 4, cycleMissionTypeId = 4, autoSubmitGold = 20 }, new StaticConfig { id = QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_GOLD, value = "50" });
         Open();
         Answer("/mission/openCycleRefresh", new CycleRefreshMissonDto { missions = [new() { missionId = 1, rewardLevel = 2, orderId = 1 }], remainRefreshTimes = 90_000_000 });
@@ -95,6 +96,7 @@ public class MissionScreenTests : HudTest
         var board = SceneObject.FindAny<BountyMissionsInfoView>()!;
         var bounty = Assert.Single(board.missionItemTable.Node.Children).Get<BountyMissionsItem>()!;
         Assert.Equal(("接受任务", 2, "[549686]经验: [-]305", false), (bounty.immedFinishBtnLbl.Text, bounty.startTable.Node.Children.Count(static star => star.Active), board.expLbl.Text, board.awardBtn.IsUsable));
+        Assert.Equal(("[549686]铜贝: [-]720", 1), (board.sliverLbl.Text, board.rewardTable.Node.Children.Count(static thing => thing.Active)));
 
         Answer("/mission/accept", new PlayerMissionDto { missionId = 1, status = 1 });
         Press(bounty.immedFinishBtn);

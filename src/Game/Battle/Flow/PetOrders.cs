@@ -201,16 +201,26 @@ public sealed class PetOrders : BattlePart
         }
     }
 
-    /// <summary>Who stands under the pointer; a great pet may also stand around the camera.</summary>
+    /// <summary>
+    /// Who stands under the pointer. The boxes are wider than the bodies: where several lie there, the one whose middle is nearest
+    /// is meant. A great pet may also stand around the camera.
+    /// </summary>
     MonsterController? UnitAt(Vector2 pointer)
     {
         if (Cameras.GetCurrentCamera() is not { } camera)
             return null;
-        if (Physics.Raycast(camera.RayThrough(pointer), TapReach, Layers.Mask("Pet"), out var hit))
-            return hit.Node.GetAbove<MonsterController>();
+        var touched = Physics.RaycastAll(camera.RayThrough(pointer), TapReach, Layers.Mask("Pet"));
+        if (touched.Count > 0)
+            return touched.MinBy(hit => DistanceTo(hit.Collider)).Node.GetAbove<MonsterController>();
         return IsInOpening && Battle.battleRound < 2
             ? null
             : Units.GetMonsterList(true, Side.None, true).Find(unit => unit.Surrounds(camera.Node.Position));
+
+        float DistanceTo(Collider body)
+        {
+            var middle = camera.ToScreen(((BoxCollider)body).Box.Centre);
+            return Vector2.DistanceSquared(pointer, new Vector2(middle.X, middle.Y));
+        }
     }
 
     /// <summary>One target, or everybody on its side.</summary>

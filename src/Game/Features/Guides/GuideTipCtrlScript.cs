@@ -61,10 +61,10 @@ public sealed class GuideTipCtrlScript : Component
         _laidOutAt = Node.LocalPosition;
         var isLeft = OnScreen(_side is GuideTipDirection.LeftTop or GuideTipDirection.LeftBottom);
         var isTop = _side is GuideTipDirection.LeftTop or GuideTipDirection.RightTop;
-        var (aside, up) = (isLeft ? -1 : 1, isTop ? 1 : -1);
+        var up = isTop ? 1 : -1;
         arbowSprite.Node.LocalPosition = new Vector3(0, up * ArrowWay, -1);
         arbowSprite.Node.LocalAngles = new Vector3(0, isLeft == isTop ? 0 : 180, isTop ? 180 : 0);
-        borderSprite.Pivot = tipLabel.Pivot = (isLeft, isTop) switch
+        borderSprite.Pivot = (isLeft, isTop) switch
         {
             (true, true) => Pivot.BottomRight,
             (true, false) => Pivot.TopRight,
@@ -72,6 +72,8 @@ public sealed class GuideTipCtrlScript : Component
             (false, false) => Pivot.TopLeft,
         };
         borderSprite.Node.LocalPosition = new Vector3(0, up * BorderWay, 0);
-        tipLabel.Node.LocalPosition = new Vector3(aside * TextInset, up * TextWay, -1);
+        // Lines begin at the same place, on whichever side the bubble stands.
+        tipLabel.Pivot = isTop ? Pivot.BottomLeft : Pivot.TopLeft;
+        tipLabel.Node.LocalPosition = new Vector3(isLeft ? TextInset - _width : TextInset, up * TextWay, -1);
     }
 }

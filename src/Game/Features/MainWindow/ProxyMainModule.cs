@@ -25,6 +25,9 @@ public static partial class ProxyMainModule
     /// <summary>The key of the tab chosen last.</summary>
     public static string CurrTabType { get => Current.Tab; set => Current.Tab = value; }
 
+    /// <summary>It is open, be it behind another screen.</summary>
+    public static bool IsThere => Window.Found is not null;
+
     /// <param name="isNew">False brings back the tab that was open last.</param>
     /// <returns>Null while the hero hunts by himself and while a battle or a story begins.</returns>
     public static UITabViewController? Open(bool isNew)

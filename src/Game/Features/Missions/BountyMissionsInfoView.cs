@@ -54,9 +54,11 @@ public sealed partial class BountyMissionsInfoView : Component
     public static int GetExpInMissionForCycle(int id) =>
         DataCache.getDtoByCls<CycleRefreshRewardLevel>(id) is { } row ? row.expFactor2 + PlayerModel.Instance.GetPlayerGrade() * row.expFactor1 : 0;
 
+    /// <summary>Some of it comes among the things. The player gets one sum.</summary>
     /// <inheritdoc cref="GetExpInMissionForCycle"/>
-    public static int GetSliverInMissionForCycle(int id) =>
-        DataCache.getDtoByCls<CycleRefreshRewardLevel>(id) is { } row ? row.sliverFactor2 + PlayerModel.Instance.GetPlayerGrade() * row.sliverFactor1 : 0;
+    public static int GetSliverInMissionForCycle(int id) => DataCache.getDtoByCls<CycleRefreshRewardLevel>(id) is { } row
+        ? row.sliverFactor2 + PlayerModel.Instance.GetPlayerGrade() * row.sliverFactor1 + ThingsOf(row).Where(IsCopper).Sum(static thing => thing.Count)
+        : 0;
 
     public void SetData(CycleRefreshMissonDto dto)
     {
@@ -133,21 +135,25 @@ public sealed partial class BountyMissionsInfoView : Component
         ShowGiveUp(item.Mission!.status);
         if (DataCache.getDtoByCls<CycleRefreshRewardLevel>(item.Mission.rewardLevel) is not { } level)
             return;
-        ShowRewards(DataCache.getDtoByCls<ItemConfig>(level.itemConfigId));
+        ShowRewards([.. ThingsOf(level).Where(static thing => !IsCopper(thing))]);
         expLbl.Text = I18nMessagesManager.gettext("[549686]经验: [-]") + GetExpInMissionForCycle(level.id);
         sliverLbl.Text = GetSliverInMissionForCycle(level.id) is not 0 and var copper ? I18nMessagesManager.gettext("[549686]铜贝: [-]") + copper : "";
     }
 
-    void ShowRewards(ItemConfig? rewards)
+    static IEnumerable<(int Item, int Count)> ThingsOf(CycleRefreshRewardLevel level) =>
+        DataCache.getDtoByCls<ItemConfig>(level.itemConfigId) is { itemId: { } items, itemCount: { } counts } ? items.Zip(counts) : [];
+
+    static bool IsCopper((int Item, int Count) thing) => thing.Item == QVVirtualItem.VirtualItemEnum_SLIVER;
+
+    void ShowRewards(List<(int Item, int Count)> things)
     {
-        var count = Math.Min(rewards?.itemId.Count ?? 0, rewards?.itemCount.Count ?? 0);
-        for (var i = 0; i < Math.Max(count, _showItemList.Count); i++)
+        for (var i = 0; i < Math.Max(things.Count, _showItemList.Count); i++)
         {
             if (i == _showItemList.Count)
                 _showItemList.Add(rewardTable.Node.AddChild(_showItemPrefab!).Get<ShowItemPrefabController>()!);
-            _showItemList[i].Node.Active = i < count;
-            if (i < count)
-                _showItemList[i].SetData(rewards!.itemId[i], rewards.itemCount[i], CallBackSelectShowItem, null);
+            _showItemList[i].Node.Active = i < things.Count;
+            if (i < things.Count)
+                _showItemList[i].SetData(things[i].Item, things[i].Count, CallBackSelectShowItem, null);
         }
         rewardTable.IsFlagged = true;
     }

@@ -1,6 +1,6 @@
 using System.Globalization;
+using Game.Goods;
 using Game.Model;
-using Game.Net;
 using Game.UI;
 
 namespace Game.Features.Welfare;
@@ -21,6 +21,17 @@ public sealed class DongTianFuDIController : Component
 
     static bool IsOpen => PlayerModel.Instance is { DongTianFuDid: > 0, remainTime: > 0 };
 
+    static string Closed => PlayerModel.Instance.FairylandRefusal ?? Text(PlayerModel.Instance.remainTime > 0 ? "今天已经探过了，明天再来" : "洞天福地所有阶段已完成！");
+
+    /// <summary>What was found last, below what else there is to say.</summary>
+    static string Finds => PlayerModel.Instance.FairylandFinds is [_, ..] finds
+        ? "\n\n" + Text("这次找到：") + I18nMessagesManager.List(
+            from find in finds
+            let item = DataCache.getDtoByCls<GeneralItem>(find.itemId)
+            where item is not null
+            select ActivityItemCell.NameOf(item) + I18nMessagesManager.Times(find.itemCount))
+        : "";
+
     /// <summary>The server has told where the hunt has come to.</summary>
     public void OpenSetData()
     {
@@ -28,7 +39,7 @@ public sealed class DongTianFuDIController : Component
             return;
         Show();
         if (!IsOpen && PlayerModel.Instance.FairylandRefusal is null)
-            TipManager.AddYellowTip(desc.Text);
+            TipManager.AddYellowTip(Closed);
     }
 
     void Show()
@@ -36,10 +47,10 @@ public sealed class DongTianFuDIController : Component
         fairlandData = IsOpen ? DataCache.getDtoByCls<Fairyland>(PlayerModel.Instance.DongTianFuDid) : null;
         Effect.Active = Price.Active = jubao.IsUsable = fairlandData is not null;
         if (!IsOpen)
-            desc.Text = PlayerModel.Instance.FairylandRefusal ?? Text(PlayerModel.Instance.remainTime > 0 ? "今天已经探过了，明天再来" : "洞天福地所有阶段已完成！");
+            desc.Text = Closed + Finds;
         if (fairlandData is null)
             return;
-        desc.Text = I18nMessagesManager.gettext(fairlandData.desc);
+        desc.Text = I18nMessagesManager.gettext(fairlandData.desc) + Finds;
         cost.Text = fairlandData.gold.ToString(CultureInfo.InvariantCulture);
     }
 
@@ -65,10 +76,6 @@ public sealed class DongTianFuDIController : Component
     void OnButton()
     {
         if (fairlandData is { } place && GoldCheck.Covers(place.gold, Text("元宝不足，请先充值"), ProxyNewBiePanel.LeaveForRecharge))
-            ServiceRequestAction.requestServer(FairylandService.fairyland(), Text("探宝"), _ =>
-            {
-                TipManager.AddGreenTip(Text("恭喜！探宝成功！"));
-                PlayerModel.Instance.UpdateDongtianFd(OpenSetData);
-            });
+            PlayerModel.Instance.SearchFairyland(place, static () => TipManager.AddGreenTip(Text("恭喜！探宝成功！")), OpenSetData);
     }
 }

@@ -9,6 +9,9 @@ sealed class DressTipGroup : ItemBaseTipGroup
 {
     const long Minute = 60_000;
 
+    /// <summary>The colour of what keeps the player from wearing it.</summary>
+    const string Wrong = "ff4b4b";
+
     /// <summary>Kept in ten-thousandths.</summary>
     static readonly HashSet<int> Percentages = [21, 24, 27, 46, 47, 51, 52, 78, 80];
 
@@ -33,9 +36,10 @@ sealed class DressTipGroup : ItemBaseTipGroup
     void AddWearer(Dress dress, long expireAt)
     {
         addRichText(Translate("部位： "), White, Translate(dress.part switch { 1 => "衣服", 2 => "脸部", 3 => "头发", _ => "" }), Gold);
-        addRichText(Translate("限定性别："), White, Translate(dress.sex switch { 0 => "女", 1 => "男", _ => "" }), Gold);
+        var fits = PlayerModel.Instance.dto is not { gender: var own } || own == dress.sex;
+        addRichText(Translate("限定性别："), White, Translate(dress.sex switch { 0 => "女", 1 => "男", _ => "" }), fits ? Gold : Wrong);
         var isOver = expireAt > 0 && expireAt <= SystemTimeManager.time;
-        addRichText(Translate("剩余时间："), White, TimeLeft(expireAt), isOver ? "ff4b4b" : Gold);
+        addRichText(Translate("剩余时间："), White, TimeLeft(expireAt), isOver ? Wrong : Gold);
     }
 
     static string TimeLeft(long expireAt)

@@ -202,5 +202,11 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
         onUpdate();
     }, owner: this);
 
-    void onCloseBtn() => CloseAndReturnDofuView();
+    void onCloseBtn()
+    {
+        if (ProxyChallengeModule.IsFromWindow)
+            CloseAndReturnDofuView();
+        else
+            Quit();
+    }
 }

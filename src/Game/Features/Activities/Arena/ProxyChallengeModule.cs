@@ -5,11 +5,23 @@ using Game.UI;
 namespace Game.Features.Activities;
 
 /// <summary>The arena.</summary>
-public static class ProxyChallengeModule
+public sealed class ProxyChallengeModule : IPlayerState
 {
     internal static readonly Screen<ChallengeController> Arena = new("Prefabs/Module/Challenge/ChallengePrefab");
 
+    bool _isFromWindow;
+
+    /// <summary>The player came from the main window, and is back there when he leaves, also after fights.</summary>
+    internal static bool IsFromWindow => Lifetime.Get<ProxyChallengeModule>()._isFromWindow;
+
     public static void Open()
+    {
+        Lifetime.Get<ProxyChallengeModule>()._isFromWindow = ProxyMainModule.IsThere;
+        Return();
+    }
+
+    /// <summary>A fight is over.</summary>
+    internal static void Return()
     {
         if (!FunctionPermissionConst.challenge(true) || ProxyEscortModule.RefuseDuringEscort() || PlayerModel.Instance.CheckAutoHangUp())
             return;

@@ -12,6 +12,14 @@ public sealed class ProxyTowerModule : IPlayerState
     static readonly Screen<TowerMopUpFinishController> MopUp = new("Prefabs/Module/TowerPrefab/TowerMopUpFinishView", isLarge: true);
 
     TowerDto? _challenged;
+    bool _isFromWindow;
+
+    /// <inheritdoc cref="ProxyChallengeModule.IsFromWindow"/>
+    internal static bool IsFromWindow
+    {
+        get => Lifetime.Get<ProxyTowerModule>()._isFromWindow;
+        set => Lifetime.Get<ProxyTowerModule>()._isFromWindow = value;
+    }
 
     /// <summary>The floor that the player has challenged last; he comes back to it from the battle.</summary>
     public static TowerDto? challengeTowerDto

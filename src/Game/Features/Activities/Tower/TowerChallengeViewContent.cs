@@ -150,6 +150,14 @@ public sealed partial class TowerChallengeViewContent : Component, IActivityScre
         ProxyTowerModule.OpenEntryView(_tower);
     }
 
+    void OnClickCloseBtn()
+    {
+        if (ProxyTowerModule.IsFromWindow)
+            CloseAndReturnDofuView();
+        else
+            ProxyTowerModule.CloseChallengeViewName();
+    }
+
     void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Tower);
 
     void OnClickRankBtn() => ProxyTowerModule.OpenRankingView(_tower);

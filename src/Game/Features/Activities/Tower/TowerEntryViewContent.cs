@@ -206,7 +206,8 @@ public sealed class TowerEntryViewContent : Component
     void OnClickCloseBtn()
     {
         ProxyTowerModule.CloseEntryView();
-        ProxyMainModule.Open(false);
+        if (ProxyTowerModule.IsFromWindow)
+            ProxyMainModule.Open(false);
     }
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Tower);

@@ -27,8 +27,10 @@ public sealed class TowerModel : IPlayerState
 
     public void OnClickTowerBtn()
     {
-        if (FunctionPermissionConst.tower(true) && !ProxyEscortModule.RefuseDuringEscort())
-            TowerUIInfoModel.Instance.SendRequestToService(OpenTower, showTip: true, UIManager.Instance.Stay);
+        if (!FunctionPermissionConst.tower(true) || ProxyEscortModule.RefuseDuringEscort())
+            return;
+        ProxyTowerModule.IsFromWindow = ProxyMainModule.IsThere;
+        TowerUIInfoModel.Instance.SendRequestToService(OpenTower, showTip: true, UIManager.Instance.Stay);
     }
 
     /// <summary>The record moves on from a floor that the player has won.</summary>

@@ -12,6 +12,10 @@ public sealed class ActivityController : BaseActivitesTabContentView
     CellList<RewardCell> _rows = null!;
 
     [FromFile] public Label titlelbl;
+
+    /// <summary>Says that the time below is for claiming.</summary>
+    [FromFile] public Label stateLabel;
+
     [FromFile] public Label timelbl;
     [FromFile] public Label summarylbl;
     [FromFile] public Grid itemGroup;
@@ -27,6 +31,7 @@ public sealed class ActivityController : BaseActivitesTabContentView
             _rows.Fill(PlacesOf(ranking), (row, place) => row.setData(ranking, place.Step, place.Player));
         else
             _rows.Fill(activities, static (row, activity) => row.setData(activity));
+        stateLabel.Node.Active = activities.Count > 0;
         (timelbl.Text, summarylbl.Text) = activities is [var first, ..]
             ? (Period(first.rewardBeginTime, first.rewardEndTime), I18nMessagesManager.gettext(first.descs))
             : (I18nMessagesManager.gettext("不限时"), I18nMessagesManager.gettext(logicType.summary));

@@ -37,7 +37,8 @@ public abstract class ActivityRewardRow : Component
             step.receiveState = ActivityRewardStateEnum_RECEIVED;
             if (!IsDestroyed)
                 ShowState();
-            ProxyOperatingActivitiesModule.SetActivetyViewState();
+            // The server may have given those of other rows, too.
+            ProxyOperatingActivitiesModule.RefreshActivities();
         }, TipManager.ShowError);
     }
 }
