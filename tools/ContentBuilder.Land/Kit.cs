@@ -35,13 +35,13 @@ record struct Foot(float X, float Z, float HalfWidth, float HalfDepth, float Sof
 static class Kit
 {
     public static readonly Dictionary<string, Kind> Kinds = new(
-        Writing.Signs.Select(static (sign, number) => KeyValuePair.Create(sign.Place + " sign", new Kind(_ => Pavilion.Sign(number)))))
+        Writing.Signs.Select(static (sign, number) => KeyValuePair.Create(sign.Place + " sign", new Kind(_ => Archway.Sign(number)))))
     {
         ["inn"] = House(5.6f, 3.8f, Things.House.Inn),
         ["teahouse"] = House(5, 3.4f, Things.House.Tea),
         ["house"] = House(4.4f, 3.2f),
         ["pavilion"] = new(static _ => Pavilion.Build(), new Foot(0, 0, 1.5f, 1.5f, 1)) { Hides = 1.2f },
-        ["gate"] = new(static _ => Pavilion.Gate(), new Foot(-1.75f, 0, 0.25f, 0.25f), new Foot(1.75f, 0, 0.25f, 0.25f)),
+        ["gate"] = new(static _ => Archway.Gate(), new Foot(-1.75f, 0, 0.25f, 0.25f), new Foot(1.75f, 0, 0.25f, 0.25f)),
         ["pillars"] = new(static _ => Pavilion.Pillars(), new Foot(-1.75f, 0, 0.34f, 0.34f), new Foot(1.75f, 0, 0.34f, 0.34f)),
         ["tower"] = new(static _ => Temple.Tower(), new Foot(0, 0, 1.95f, 2.1f, 1.2f)) { Hides = 2.6f },
         ["incense"] = new(static _ => Temple.Incense(), new Foot(0.4f, 0.4f)),
@@ -73,7 +73,7 @@ static class Kit
         ["boat"] = new(Market.Boat) { Level = Terrain.WaterLevel },
         ["wall"] = new(Wonders.Wall, new Foot(3.05f, 0.75f)) { Variants = 3, Hides = 1.4f },
         ["pass"] = new(Wonders.Pass, new Foot(-2.5f, 0, 1.2f, 1.1f), new Foot(2.5f, 0, 1.2f, 1.1f)),
-        ["arch"] = new(static _ => Wonders.Arch(), new Foot(-3.5f, 0, 0.35f, 0.45f), new Foot(-1.5f, 0, 0.35f, 0.45f), new Foot(1.5f, 0, 0.35f, 0.45f),
+        ["arch"] = new(static _ => Archway.Great(), new Foot(-3.5f, 0, 0.35f, 0.45f), new Foot(-1.5f, 0, 0.35f, 0.45f), new Foot(1.5f, 0, 0.35f, 0.45f),
             new Foot(3.5f, 0, 0.35f, 0.45f)),
         ["red banner"] = new(static _ => Wonders.Banner(Colours.Cinnabar), new Foot(0, 0, 0.3f, 0.3f, 0.3f)),
         ["blue banner"] = new(static _ => Wonders.Banner(Colours.Of("3F6F9A")), new Foot(0, 0, 0.3f, 0.3f, 0.3f)),

@@ -3,11 +3,13 @@ using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Land.Things;
 
-/// <summary>An arched bridge with red rails, running along x.</summary>
+/// <summary>An arched bridge of stone, running along x.</summary>
 static class Bridge
 {
     const float HalfLength = 2.95f, HalfWidth = 1.02f;
     const float Rise = 0.74f, Posts = 7;
+
+    static readonly Vector4 Slab = Colours.Of("C2BAAB");
 
     public static readonly Way Way = new(HalfLength, HalfWidth - 0.2f, Height);
 
@@ -33,24 +35,30 @@ static class Bridge
         return model;
     }
 
+    /// <summary>Posts with round heads, and between them slabs under a hand-rail.</summary>
     static void AddRail(SolidMesh plain, float z)
     {
+        const float end = HalfLength - 0.08f;
         for (var i = 0; i < Posts; i++)
         {
-            var x = (i / (Posts - 1) * 2 - 1) * (HalfLength - 0.06f);
-            var isEnd = i is 0 or (int)Posts - 1;
-            plain.Box(new Vector3(x, Height(x) + (isEnd ? 0.28f : 0.26f), z), isEnd ? new Vector3(0.13f, 0.72f, 0.13f) : new Vector3(0.1f, 0.62f, 0.1f), isEnd ? Colours.Gold : Colours.Cinnabar);
+            var x = (i / (Posts - 1) * 2 - 1) * end;
+            plain.Box(new Vector3(x, Height(x) + 0.2f, z), new Vector3(0.15f, 0.56f, 0.17f), Colours.Stone);
+            plain.Lathe(new Vector3(x, Height(x) + 0.48f, z), [new(0.05f, 0), new(0.085f, 0.07f), new(0.06f, 0.15f), new(0, 0.18f)], 5, Colours.Stone);
         }
-        for (var rail = 0; rail < 3; rail++)
+        Strip(-0.02f, 0.33f, 0.045f, Slab);
+        Strip(0.31f, 0.39f, 0.075f, Colours.Stone);
+        plain.Sheet(12, 1, (u, v) => At(u, 0.39f, 0.075f * (1 - 2 * v)), Colours.Stone);
+
+        void Strip(float low, float high, float half, Vector4 colour)
         {
-            var height = 0.14f + 0.17f * rail;
-            var line = new Vector4[13];
-            for (var i = 0; i < line.Length; i++)
-            {
-                var x = (i / 6f - 1) * (HalfLength - 0.06f);
-                line[i] = new Vector4(x, Height(x) + height, z, rail == 2 ? 0.036f : 0.026f);
-            }
-            plain.Tube(line, 4, Colours.Cinnabar);
+            plain.Sheet(12, 1, (u, v) => At(u, float.Lerp(low, high, v), half), colour);
+            plain.Sheet(12, 1, (u, v) => At(u, float.Lerp(low, high, v), -half), colour, inside: true);
+        }
+
+        Vector3 At(float u, float height, float aside)
+        {
+            var x = (2 * u - 1) * end;
+            return new Vector3(x, Height(x) + height, z + aside);
         }
     }
 

@@ -2,9 +2,11 @@ using System.Numerics;
 
 namespace ContentBuilder.Land.Things;
 
-/// <summary>Red paper lanterns, hung up or on a post, and the stone ones by the water.</summary>
+/// <summary>Red paper lanterns, hung up or on a post, and the stone ones beside ways.</summary>
 static class Lantern
 {
+    static readonly Vector4 Petals = Colours.Of("EFE4D6");
+
     public static void Hang(Model model, Vector3 hook, float size)
     {
         var plain = model.Plain;
@@ -28,13 +30,40 @@ static class Lantern
         return model;
     }
 
+    /// <summary>A low square post with a light in an open lotus.</summary>
     public static Model OfStone()
     {
         var model = new Model();
         var plain = model.Plain;
-        plain.Lathe(Vector3.Zero, [new(0.27f, 0), new(0.27f, 0.1f), new(0.12f, 0.16f), new(0.1f, 0.55f), new(0.24f, 0.66f), new(0.24f, 0.74f), new(0.15f, 0.74f)], 6, Colours.DarkStone, crisp: true);
-        model[Paints.Glow].Lathe(new Vector3(0, 0.74f, 0), [new(0.15f, 0), new(0.15f, 0.2f)], 6, Colours.Of("F3E2B8"), crisp: true);
-        plain.Lathe(new Vector3(0, 0.94f, 0), [new(0.12f, 0), new(0.36f, -0.02f), new(0.36f, 0.03f), new(0.1f, 0.24f), new(0.05f, 0.28f), new(0, 0.37f)], 6, Colours.DarkStone, crisp: true);
+        plain.Box(new Vector3(0, 0.05f, 0), new Vector3(0.54f, 0.1f, 0.54f), Colours.DarkStone);
+        plain.Box(new Vector3(0, 0.14f, 0), new Vector3(0.4f, 0.1f, 0.4f), Colours.DarkStone);
+        plain.Lathe(Vector3.Zero, [new(0.16f, 0.18f), new(0.14f, 0.74f)], 4, Colours.Stone, crisp: true, turn: MathF.PI / 4);
+        AddLotus(model, new Vector3(0, 0.72f, 0), 1);
         return model;
+    }
+
+    /// <summary>Petals of stone in two rings, the inner one closed around a ball of light.</summary>
+    public static void AddLotus(Model model, Vector3 place, float size)
+    {
+        const int petals = 7;
+        var plain = model.Plain;
+        for (var i = 0; i < petals; i++)
+        {
+            Petal(i, new(0.05f, 0), new(0.24f, 0.08f), new(0.34f, 0.2f), 0.12f);
+            Petal(i + 0.5f, new(0.07f, 0.04f), new(0.21f, 0.19f), new(0.22f, 0.36f), 0.12f);
+        }
+        model[Paints.Glow].Lathe(place, [new(0.13f * size, 0.16f * size), new(0.16f * size, 0.27f * size), new(0.11f * size, 0.39f * size), new(0, 0.43f * size)], 7, Colours.Of("FBDD9C"));
+
+        // From its root it widens up to its middle and ends in a point, each given by how far out and how high it is.
+        void Petal(float number, Vector2 root, Vector2 middle, Vector2 tip, float half)
+        {
+            var (sin, cos) = MathF.SinCos(number * MathF.Tau / petals);
+            int foot = At(root, 0), left = At(middle, -half), right = At(middle, half), end = At(tip, 0), heart = At(middle - new Vector2(0.06f, 0), 0);
+            plain.Quad(left, end, right, foot);
+            plain.Quad(heart, right, end, left);
+
+            int At(Vector2 spot, float aside) => plain.Add(place + new Vector3(cos * spot.X - sin * aside, spot.Y, sin * spot.X + cos * aside) * size,
+                Vector3.Normalize(new Vector3(cos, 0.7f, sin)), Vector4.Lerp(Colours.DarkStone, Petals, spot.Y / 0.36f));
+        }
     }
 }

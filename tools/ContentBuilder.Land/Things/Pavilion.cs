@@ -3,7 +3,7 @@ using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Land.Things;
 
-/// <summary>Open buildings: the pavilion by the water and the gate of the village.</summary>
+/// <summary>Open buildings: the pavilion by the water, the roof over a well, and pillars beside a path.</summary>
 static class Pavilion
 {
     static readonly Vector4 GreenTiles = Colours.Of("7FA093");
@@ -36,39 +36,6 @@ static class Pavilion
         return model;
     }
 
-    /// <summary>Two posts with a small roof; the path runs through it along z. What it is called is told by <see cref="Sign"/>.</summary>
-    public static Model Gate()
-    {
-        const float half = 1.75f;
-        var model = new Model();
-        var plain = model.Plain;
-        for (var side = -1; side <= 1; side += 2)
-        {
-            plain.Box(new Vector3(side * half, 0.2f, 0), new Vector3(0.5f, 0.4f, 0.5f), Colours.Stone);
-            plain.Tube([new(side * half, 0.3f, 0, 0.13f), new(side * half, 2.95f, 0, 0.12f)], 8, Colours.Cinnabar);
-            Lantern.Hang(model, new Vector3(side * 1.1f, 2.3f, 0.12f), 1);
-        }
-        plain.Box(new Vector3(0, 2.36f, 0), new Vector3(4.1f, 0.16f, 0.16f), Colours.Cinnabar);
-        plain.Box(new Vector3(0, 2.86f, 0), new Vector3(4.3f, 0.18f, 0.2f), Colours.Cinnabar);
-        plain.Box(new Vector3(0, 2.61f, 0), new Vector3(0.16f, 0.4f, 0.1f), Colours.Cinnabar);
-        new Roof(4.7f, 1.3f, 2.98f, 3.6f, 1.75f, Colours.Roof).AddTo(model);
-        model.Lamps.Add(new Vector3(0, 1.9f, 0.3f));
-        return model;
-    }
-
-    /// <summary>
-    /// Hangs before the beam of a gate that stands at the same place, low enough for the eaves to leave it free. Places that share their
-    /// land have a sign each.
-    /// </summary>
-    public static Model Sign(int sign)
-    {
-        Vector3 corner = new(-0.98f, 2.1f, 0.21f), across = new(1.96f, 0, 0), up = new(0, 0.48f, -0.08f);
-        var model = new Model();
-        model.Plain.Box(corner + across / 2 + up / 2 - new Vector3(0, 0, 0.06f), new Vector3(2.02f, 0.5f, 0.06f), Colours.Gold);
-        model[Paints.Written].Card(corner, across, up, Writing.SignCell(sign), Colours.White);
-        return model;
-    }
-
     /// <summary>Two stone pillars with a light on top, for paths that the camera sees from the side, where a roof would hide what is below it.</summary>
     public static Model Pillars()
     {
@@ -86,8 +53,7 @@ static class Pavilion
                 plain.Box(foot + new Vector3(sin * 0.195f, 1.05f, cos * 0.195f), new Vector3(0.2f, 0.86f, 0.05f), Colours.Cinnabar, face * MathF.PI / 2);
                 plain.Box(foot + new Vector3(sin * 0.205f, 1.05f, cos * 0.205f), new Vector3(0.07f, 0.62f, 0.05f), Colours.Gold, face * MathF.PI / 2);
             }
-            model[Paints.Glow].Lathe(foot, [new(0.2f, 1.84f), new(0.2f, 2.08f)], 4, Colours.Of("F3E2B8"), crisp: true, turn: MathF.PI / 4);
-            plain.Lathe(foot, [new(0.18f, 2.08f), new(0.46f, 2.04f), new(0.46f, 2.1f), new(0.14f, 2.34f), new(0.07f, 2.4f), new(0, 2.52f)], 4, Colours.Ridge, crisp: true, turn: MathF.PI / 4);
+            Lantern.AddLotus(model, foot + new Vector3(0, 1.8f, 0), 1.3f);
         }
         model.Lamps.Add(new Vector3(0, 1.9f, 0.3f));
         return model;

@@ -11,11 +11,17 @@ record Roof(float Length, float Depth, float Eave, float Top, float Ridge, Vecto
 
     static readonly Vector4 EaveTiles = Colours.Of("4E618A"), Board = Colours.Of("D9D6DC");
 
+    /// <summary>One of several over a gate, which needs fewer corners.</summary>
+    public bool IsSmall { get; init; }
+
     public void AddTo(Model model)
     {
         for (var side = 0; side < 4; side++)
             AddSlope(model, side);
-        if (Ridge > 0)
+        if (IsSmall)
+            model.Plain.Tube([new(-Ridge - 0.22f, Top + 0.24f, 0, 0.03f), new(-Ridge - 0.12f, Top + 0.07f, 0, 0.06f), new(-Ridge, Top + 0.02f, 0, 0.08f),
+                new(Ridge, Top + 0.02f, 0, 0.08f), new(Ridge + 0.12f, Top + 0.07f, 0, 0.06f), new(Ridge + 0.22f, Top + 0.24f, 0, 0.03f)], 4, Colours.Ridge);
+        else if (Ridge > 0)
             model.Plain.Tube([new(-Ridge - 0.34f, Top + 0.34f, 0, 0.035f), new(-Ridge - 0.22f, Top + 0.12f, 0, 0.08f), new(-Ridge, Top + 0.03f, 0, RidgeWidth),
                 new(0, Top - 0.02f, 0, RidgeWidth), new(Ridge, Top + 0.03f, 0, RidgeWidth), new(Ridge + 0.22f, Top + 0.12f, 0, 0.08f), new(Ridge + 0.34f, Top + 0.34f, 0, 0.035f)], 6, Colours.Ridge);
         else
@@ -25,15 +31,15 @@ record Roof(float Length, float Depth, float Eave, float Top, float Ridge, Vecto
     void AddSlope(Model model, int side)
     {
         var isLong = side % 2 == 0;
-        var columns = isLong ? 10 : 6;
+        var (columns, rows, steps, sides) = IsSmall ? (isLong ? 4 : 3, 3, 3, 4) : (isLong ? 10 : 6, 6, 6, 6);
         var reach = isLong ? Depth / 2 : Length / 2 - Ridge;
-        model[Paints.Roof].Sheet(columns, 6, (u, v) => At(side, 2 * u - 1, 1 - v), (u, v) =>
+        model[Paints.Roof].Sheet(columns, rows, (u, v) => At(side, 2 * u - 1, 1 - v), (u, v) =>
         {
             var point = At(side, 2 * u - 1, 1 - v);
             return new Vector2((isLong ? point.X : point.Z) / TilePicture, (1 - v) * reach * 1.2f / TileRows);
         }, (_, v) => Vector4.Lerp(Tiles, EaveTiles, Math.Clamp(1.6f - v * 7, 0, 1)));
         model.Plain.Sheet(columns, 1, (u, v) => At(side, 2 * u - 1, 1) - new Vector3(0, 0.08f * (1 - v), 0), Board);
-        model.Plain.Tube([.. Enumerable.Range(0, 7).Select(step => Hip(side, step / 6f))], 6, Colours.Ridge);
+        model.Plain.Tube([.. Enumerable.Range(0, steps + 1).Select(step => Hip(side, (float)step / steps))], sides, Colours.Ridge);
     }
 
     /// <summary>A point of the roof: q runs from the ridge (0) to the eave (1), u from end to end of the slope.</summary>

@@ -76,8 +76,9 @@ static class Temple
                 new Vector3(i * 0.95f * size, height, 0), new Vector3(1.75f * size, 0.42f, 2.05f * size)))]);
         }
         plain.Tube([new(-1.25f, eave + 1.42f, 0, 0.09f), new(0, eave + 1.5f, 0, 0.1f), new(1.25f, eave + 1.42f, 0, 0.09f)], 6, Colours.Of("9C7848"));
-        for (var x = -1; x <= 1; x++)
-            plain.Tube([new(x * 0.8f - 0.22f, eave + 1.15f, 0.35f, 0.05f), new(x * 0.8f + 0.12f, eave + 1.72f, -0.1f, 0.045f)], 5, Colours.Wood);
+        // Poles of bamboo along it keep the straw down.
+        for (var side = -1; side <= 1; side += 2)
+            plain.Tube([new(-1.1f, eave + 1.3f, side * 0.42f, 0.04f), new(1.1f, eave + 1.3f, side * 0.42f, 0.04f)], 5, Colours.Of("BFA06A"));
         Lantern.Hang(model, new Vector3(-1.15f, 1.72f, halfDepth + 0.62f), 0.95f);
         model.Lamps.Add(new Vector3(-0.5f, 1.2f, halfDepth + 0.9f));
         AddLogs(plain, new Vector3(halfLength + 0.45f, 0, 0.2f), dice);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Land.Things;
@@ -50,7 +51,7 @@ static class Tree
             if (way.Length() > 0.5f)
                 model.Plain.Tube([new(start, from.W * 0.75f), new(start + way * 0.55f - new Vector3(0, 0.05f, 0), from.W * 0.5f), new(start + way, 0.04f)], 5, PineBark);
             var middle = start + way + new Vector3(0, 0.04f, 0);
-            model.Plain.Melt(triangles, Needles, LitNeedles, [.. Enumerable.Range(0, 7).Select(i =>
+            AddLeaves(model.Plain, triangles, Needles, LitNeedles, [.. Enumerable.Range(0, 7).Select(i =>
             {
                 var (sin, cos) = MathF.SinCos(i * 1.05f + dice.NextSingle() * 0.5f);
                 var far = i == 0 ? 0 : 0.52f + 0.12f * dice.NextSingle();
@@ -111,6 +112,16 @@ static class Tree
         return model;
     }
 
+    /// <summary>A part of a crown, which is seen as a whole or not at all where it hangs before the camera.</summary>
+    static void AddLeaves(SolidMesh plain, int triangles, Vector4 foot, Vector4 top, Ball[] balls)
+    {
+        var first = plain.Corners.Count;
+        plain.Melt(triangles, foot, top, balls);
+        var middle = balls.Aggregate(Vector3.Zero, static (sum, ball) => sum + ball.Centre) / balls.Length;
+        foreach (ref var corner in CollectionsMarshal.AsSpan(plain.Corners)[first..])
+            corner.Middle = middle;
+    }
+
     static Model Crown(Random dice, Vector4 foot, Vector4 top)
     {
         var model = new Model();
@@ -130,7 +141,7 @@ static class Tree
             for (var body = -1; body <= 1; body += 2)
             {
                 var side = body;
-                model.Plain.Melt(130, foot, top, [.. Enumerable.Range(0, 2).Select(i =>
+                AddLeaves(model.Plain, 130, foot, top, [.. Enumerable.Range(0, 2).Select(i =>
                 {
                     var aside = new Vector3(side * (0.55f + 0.2f * dice.NextSingle()), 0.35f * (dice.NextSingle() - 0.3f), (i - 0.5f) * 1.1f) * size;
                     var radius = size * (0.72f + 0.28f * dice.NextSingle());

@@ -52,32 +52,6 @@ static class Wonders
                 dice.Next(2) == 0 ? DarkBrick : Colours.Stone);
     }
 
-    /// <summary>A gate with three ways through and three roofs, where great roads meet.</summary>
-    public static Model Arch()
-    {
-        var model = new Model();
-        var plain = model.Plain;
-        foreach (var x in (ReadOnlySpan<float>)[-3.5f, -1.5f, 1.5f, 3.5f])
-        {
-            plain.Box(new Vector3(x, 0.3f, 0), new Vector3(0.6f, 0.6f, 0.8f), Colours.Stone);
-            plain.Tube([new(x, 0.5f, 0, 0.17f), new(x, MathF.Abs(x) > 2 ? 3 : 4.1f, 0, 0.15f)], 8, Colours.Cinnabar);
-        }
-        foreach (var (x, width, height) in (ReadOnlySpan<(float, float, float)>)[(-2.5f, 2.2f, 2.6f), (2.5f, 2.2f, 2.6f), (0, 3.2f, 3.5f)])
-        {
-            plain.Box(new Vector3(x, height, 0), new Vector3(width, 0.2f, 0.24f), Colours.Cinnabar);
-            plain.Box(new Vector3(x, height + 0.3f, 0), new Vector3(width, 0.42f, 0.14f), Colours.Of("3F7F8C"));
-            plain.Box(new Vector3(x, height + 0.58f, 0), new Vector3(width + 0.2f, 0.16f, 0.26f), Colours.Gold);
-            var roof = new Model();
-            new Roof(width + 0.9f, 1.4f, height + 0.66f, height + 1.34f, width / 2 - 0.5f, Colours.Roof).AddTo(roof);
-            model.Add(roof, Matrix4x4.CreateTranslation(x, 0, 0));
-            Lantern.Hang(model, new Vector3(x, height - 0.05f, 0.14f), 1.1f);
-        }
-        plain.Box(new Vector3(0, 3.8f, 0.1f), new Vector3(1.7f, 0.5f, 0.1f), Colours.Gold);
-        model[Paints.Signs].Card(new Vector3(-0.78f, 3.6f, 0.16f), new Vector3(1.56f, 0, 0), new Vector3(0, 0.4f, 0), House.Inn, Colours.White);
-        model.Lamps.Add(new Vector3(0, 2.4f, 0.6f));
-        return model;
-    }
-
     /// <summary>A sea-going ship under three red sails.</summary>
     public static Model Ship(Random dice)
     {
@@ -113,21 +87,31 @@ static class Wonders
         }
     }
 
-    /// <summary>A tall cloth on a pole that moves in no wind but looks as if.</summary>
+    /// <summary>The three-cornered flag of an army, with a golden hem and a red tuft below the spear's point.</summary>
     public static Model Banner(Vector4 colour)
     {
+        const float length = 1.75f, hem = 0.12f;
         var model = new Model();
         var plain = model.Plain;
         plain.Lathe(Vector3.Zero, [new(0.3f, 0), new(0.26f, 0.2f), new(0, 0.22f)], 8, Colours.DarkStone, crisp: true);
-        plain.Tube([new(0, 0.1f, 0, 0.06f), new(0, 4.3f, 0, 0.045f)], 6, Colours.DarkWood);
-        plain.Beam(new Vector3(-0.1f, 4.05f, 0), new Vector3(0.95f, 4.05f, 0), 0.05f, 0.05f, Colours.DarkWood);
-        plain.Lathe(new Vector3(0, 4.28f, 0), [new(0.03f, 0), new(0.09f, 0.09f), new(0, 0.26f)], 6, Colours.Gold);
-        for (var back = 0; back < 2; back++)
-            plain.Sheet(2, 8, (u, v) => Cloth(u, v) - new Vector3(0, 0, back * 0.015f), static (_, _) => default,
-                (u, v) => v is < 0.12f or > 0.9f ? Colours.Gold : MathF.Abs(v - 0.62f) < 0.07f ? Paper : colour, inside: back == 1);
+        plain.Tube([new(0, 0.1f, 0, 0.055f), new(0, 4.3f, 0, 0.045f)], 6, Colours.DarkWood);
+        plain.Lathe(new Vector3(0, 4.12f, 0), [new(0.12f, 0), new(0.05f, 0.2f)], 6, Colours.Cinnabar);
+        plain.Lathe(new Vector3(0, 4.3f, 0), [new(0.03f, 0), new(0.085f, 0.1f), new(0, 0.34f)], 6, Colours.Gold);
+        for (var side = -1; side <= 1; side += 2)
+        {
+            var face = side;
+            plain.Sheet(6, 1, (u, v) => Cloth(u, v, 0) + new Vector3(0, 0, 0.004f * face), Colours.Gold, inside: side < 0);
+            plain.Sheet(6, 1, (u, v) => Cloth(u, v, hem) + new Vector3(0, 0, 0.02f * face), colour, inside: side < 0);
+        }
         return model;
 
-        static Vector3 Cloth(float u, float v) => new(0.08f + u * 0.82f, 1.35f + 2.65f * v, 0.09f * MathF.Sin(v * 7 + u * 2) * (1 - v) + 0.04f);
+        // What lies so far within its edges.
+        static Vector3 Cloth(float u, float v, float within)
+        {
+            var far = u * (1 - 1.5f * within);
+            var half = 0.72f * (1 - far) - 1.08f * within;
+            return new Vector3(0.04f + far * length, 3.3f + (2 * v - 1) * MathF.Max(half, 0.005f) - 0.12f * far, 0.13f * MathF.Sin(far * 5.2f) * far);
+        }
     }
 
     /// <summary>A war drum, higher than a man.</summary>

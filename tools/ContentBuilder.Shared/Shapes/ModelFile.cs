@@ -35,7 +35,11 @@ class ModelFile
             // Most have no texture.
             if (solid.Corners.Exists(static corner => corner.Place != Vector2.Zero))
                 primitive.SetVertexAccessor("TEXCOORD_0", Column(corners, static corner => corner.Place));
-            if (solid.Corners.Exists(static corner => corner.Sway != Vector2.Zero))
+            // The way across the land is enough, as crowns are flat. The game mirrors x, but not in here.
+            if (solid.Corners.Exists(static corner => corner.Middle is not null))
+                primitive.SetVertexAccessor("TEXCOORD_1", Column(corners, static corner =>
+                    corner.Middle is { } middle ? new Vector2(corner.Position.X - middle.X, middle.Z - corner.Position.Z) : Vector2.Zero));
+            else if (solid.Corners.Exists(static corner => corner.Sway != Vector2.Zero))
                 primitive.SetVertexAccessor("TEXCOORD_1", Column(corners, static corner => corner.Sway));
             primitive.SetVertexAccessor("COLOR_0", Column(corners, static corner => Pack(corner.Colour), EncodingType.UNSIGNED_BYTE));
             if (_bones.Count > 0)

@@ -19,6 +19,9 @@ record struct Corner(Vector3 Position, Vector3 Normal, Vector4 Colour)
     /// <summary>The way to its second place, for what moves by itself.</summary>
     public Vector2 Sway;
 
+    /// <summary>The middle of the crown it belongs to, if any: the game shows a crown right before the eye as a whole or not at all.</summary>
+    public Vector3? Middle;
+
     public Bones Bones;
 
     /// <summary>The number of the part it belongs to, kept when a mesh gets smaller.</summary>
@@ -97,6 +100,7 @@ class SolidMesh
                 Position = Vector3.Transform(corner.Position, place),
                 Normal = Vector3.Normalize(Vector3.TransformNormal(corner.Normal, turn)),
                 Outward = Vector3.Normalize(Vector3.TransformNormal(corner.Outward, turn)),
+                Middle = corner.Middle is { } middle ? Vector3.Transform(middle, place) : null,
             });
         foreach (var index in other.Indices)
             Indices.Add(first + index);

@@ -29,8 +29,8 @@ static class Barrier
         foreach (var height in (float[])[0.45f, 1.0f])
             figure.Add(Beam("6B4A36", new(-Half, height, 0.16f), new(Half, height, 0.16f), 0.07f).On(ground));
         foreach (var side in (float[])[-Half, Half])
-            figure.Add(Beam("B5402E", new(side, 0, 0), new(side, 2.4f, 0), 0.11f).On(ground));
-        figure.Add(Beam("B5402E", new(-Half - 0.2f, 2.34f, 0), new(Half + 0.2f, 2.34f, 0), 0.09f).On(ground));
+            figure.Add(Beam("B5402E", new(side, 0, 0), new(side, 2.8f, 0), 0.11f).On(ground));
+        figure.Add(Beam("B5402E", new(-Half, 2.34f, 0), new(Half, 2.34f, 0), 0.09f).On(ground));
         figure.Add(new Part("D2452F", new Limb(new(0, 2.24f, 0.06f), 0.42f, new(0, 1.72f, 0.06f), 0.34f) { Flat = new(0, 0, 0.94f) })
         {
             Grid = 0.03f,

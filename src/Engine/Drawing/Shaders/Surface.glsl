@@ -40,6 +40,10 @@ uniform vec4 dye3 = vec4(0, 0, 0, 0);
 PASSED vec4 baseColour;
 PASSED vec2 picturePlace;
 PASSED vec2 lightMapSpot;
+#ifdef OPENED
+// The way across the land to the middle of a crown; none for whatever else there is.
+PASSED vec2 toMiddle;
+#endif
 
 #ifdef VERTEX
 #include "mesh"
@@ -72,6 +76,10 @@ void main()
 #endif
     picturePlace = place;
     lightMapSpot = lightPlace * lightMapPlace.xy + lightMapPlace.zw;
+#ifdef OPENED
+    // Without a light map its places are free for this.
+    toMiddle = lightMapPlace.x == 0. ? (vec4(lightPlace.x, 0., lightPlace.y, 0.) * matrix).xz : vec2(0.);
+#endif
 #ifdef OUTLINE
 #ifdef RIM
     // Its width beyond the ink comes in metres at some 6 m from the eye.
@@ -106,7 +114,9 @@ void letThrough()
     // Higher than wide, as people are.
     vec3 off = (way - axis * along) * FOCUS.w / max(along, .1);
     float across = dot(off, normalize(vec3(axis.z, 0., -axis.x))), aside = sqrt(dot(off, off) + across * across);
-    float open = max(1. - smoothstep(NEAREST, NEAREST + .02, length(way) / FOCUS.w), step(along, FOCUS.w - .4) * (1. - smoothstep(.72, .84, aside)));
+    // A crown goes as a whole, or its far side would stay in the air. Its height doesn't count, which isn't the same all over it.
+    float beyond = toMiddle == vec2(0.) ? length(way) / FOCUS.w - NEAREST : length(way.xz + toMiddle) / length(FOCUS.xz - EYE.xz) - .38;
+    float open = max(1. - smoothstep(0., .02, beyond), step(along, FOCUS.w - .4) * (1. - smoothstep(.72, .84, aside)));
     if (open > .01 + .98 * fract(52.98 * fract(dot(floor(gl_FragCoord.xy), vec2(.0671, .00584)))))
         discard;
 }
