@@ -57,11 +57,15 @@ public sealed class InterfaceInput : FrameSystem
             if (before == value)
                 return;
             _selected = value;
+            Text = null;
             before?.Send("OnSelect", false);
             if (_selected == value && value.IsAlive())
                 value.Send("OnSelect", true);
         }
     }
+
+    /// <summary>What the player writes while the selected node is a text. The node tells it when it hears OnSelect(true).</summary>
+    public WrittenText? Text { get => Selected is null ? null : field; set; }
 
     /// <summary>Whether a click has just opened the screen to which the component belongs.</summary>
     public bool HasOpened(Component component) =>

@@ -98,6 +98,8 @@ public sealed class TextInput : Component
 
     void OnSelect(bool isSelected)
     {
+        if (isSelected)
+            InterfaceInput.Current.Text = new WrittenText(Caret, IsSecret);
         _isMarked = false;
         Show();
         Blink();

@@ -34,7 +34,10 @@ public sealed class GameWindow : Host, IDisposable
     {
         var log = GraphicsLog.Listen();
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint);
-        Raylib.InitWindow(width, height, title);
+        if (OperatingSystem.IsLinux())
+            X11.WithoutInputMethod(() => Raylib.InitWindow(width, height, title));
+        else
+            Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady())
             throw new PlatformNotSupportedException("The window did not open: " + log.LastWarning);
         log.HasWindow = true;
@@ -160,7 +163,7 @@ public sealed class GameWindow : Host, IDisposable
     {
         var watch = Stopwatch.StartNew();
         double last = -StepSeconds, next = 0, nextPicture = 0;
-        _input.HearShortClicks();
+        _input.HearSystem();
         while (!QuitAsked)
         {
             Poll();
@@ -230,6 +233,7 @@ public sealed class GameWindow : Host, IDisposable
             FullScreen = !FullScreen;
         }
         SetFocus(Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized());
+        _input.TellCaret(HasFocus);
     }
 
     /// <summary>

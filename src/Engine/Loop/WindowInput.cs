@@ -15,7 +15,8 @@ sealed class WindowInput : IDisposable
     readonly Input _input;
     readonly Action<MouseButton, bool, bool> _hear;
     readonly List<int> _held = [];
-    SystemClicks? _system;
+    SystemClicks? _clicks;
+    SystemWriting? _writing;
     Vector2 _pointer = new(-1);
 
     public WindowInput(Input input)
@@ -27,17 +28,29 @@ sealed class WindowInput : IDisposable
     /// <summary>F11 or Alt+Enter was pressed. Whoever obeys takes it back.</summary>
     public bool SwitchesScreen { get; set; }
 
-    /// <summary>From now on no click is lost. Takes a moment, so not before the window shows something.</summary>
-    public void HearShortClicks() => _system ??= SystemClicks.Open();
+    /// <summary>From now on no click is lost, and input methods work. Takes a moment, so not before the window shows something.</summary>
+    public void HearSystem()
+    {
+        _clicks ??= SystemClicks.Open();
+        _writing ??= SystemWriting.Open();
+    }
 
-    public void Dispose() => _system?.Dispose();
+    public void Dispose()
+    {
+        _clicks?.Dispose();
+        _writing?.Dispose();
+    }
 
     public void Take()
     {
         TakePointer();
-        TakeKeys();
-        TakeText(int.MaxValue);
+        var isWritten = _writing?.Take(_input) == true;
+        TakeKeys(isWritten);
+        TakeText(int.MaxValue, isWritten);
     }
+
+    /// <summary>Tells the system where the player writes now.</summary>
+    public void TellCaret(bool hasFocus) => _writing?.WriteAt(hasFocus ? CaretSpot.Current : null);
 
     void TakePointer()
     {
@@ -46,7 +59,7 @@ sealed class WindowInput : IDisposable
         if (pointer != _pointer)
             _input.Queue(new InputEvent(InputKind.Move, pointer));
         _pointer = pointer;
-        _system?.Take(_hear);
+        _clicks?.Take(_hear);
         for (var button = 0; button < _shortClicks.Length; button++)
         {
             var pressed = Raylib.IsMouseButtonPressed((MouseButton)button);
@@ -54,7 +67,7 @@ sealed class WindowInput : IDisposable
                 Queue(InputKind.Press, button);
             if (Raylib.IsMouseButtonReleased((MouseButton)button))
                 Queue(InputKind.Release, button);
-            if (_system is null)
+            if (_clicks is null)
                 continue;
             for (var missed = _shortClicks[button].Missed(pressed, Raylib.IsMouseButtonDown((MouseButton)button)); missed > 0; missed--)
             {
@@ -69,25 +82,31 @@ sealed class WindowInput : IDisposable
 
     void Queue(InputKind kind, int button) => _input.Queue(new InputEvent(kind, _pointer, button));
 
-    void TakeKeys()
+    /// <param name="isWritten">The system has told already what they mean to a text.</param>
+    void TakeKeys(bool isWritten)
     {
         // What was pressed comes before what was let go in the same moment, or a quick Ctrl+A would be an A alone.
         var held = _held.Count;
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
         {
-            _input.Queue(new InputEvent(InputKind.KeyDown, Code: key));
-            SwitchesScreen |= key == (int)Key.F11 || key == (int)Key.Enter && (_held.Contains((int)Key.LeftAlt) || _held.Contains((int)Key.RightAlt));
+            if (key == (int)Key.F11 || key == (int)Key.Enter && (_held.Contains((int)Key.LeftAlt) || _held.Contains((int)Key.RightAlt)))
+            {
+                SwitchesScreen = true;
+                continue;
+            }
+            if (!isWritten)
+                _input.Queue(new InputEvent(InputKind.KeyDown, Code: key));
             if (!_held.Contains(key))
                 _held.Add(key);
-            // Letters wait in a list of their own. After a long frame an Enter would come before the one typed last.
-            if (key < (int)Key.Escape)
-                TakeText(1);
+            // Characters wait in a list of their own. After a long frame an Enter would come before the one typed last.
+            if (key is < (int)Key.Escape or >= (int)KeyboardKey.Kp0 and <= (int)KeyboardKey.KpEqual)
+                TakeText(1, isWritten);
         }
         for (var i = held - 1; i >= 0; i--)
         {
             var key = (KeyboardKey)_held[i];
             // A held key comes again at the pace that the player's system sets.
-            if (Raylib.IsKeyPressedRepeat(key))
+            if (!isWritten && Raylib.IsKeyPressedRepeat(key))
                 _input.Queue(new InputEvent(InputKind.KeyDown, Code: _held[i]));
             if (!Raylib.IsKeyUp(key))
                 continue;
@@ -96,9 +115,10 @@ sealed class WindowInput : IDisposable
         }
     }
 
-    void TakeText(int most)
+    void TakeText(int most, bool isWritten)
     {
         while (most-- > 0 && Raylib.GetCharPressed() is not 0 and var character)
-            _input.Queue(new InputEvent(InputKind.Text, Code: character));
+            if (!isWritten)
+                _input.Queue(new InputEvent(InputKind.Text, Code: character));
     }
 }

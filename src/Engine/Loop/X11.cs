@@ -12,6 +12,12 @@ static unsafe partial class X11
     /// <summary>How many desktops are looked at.</summary>
     const int MostDesktops = 64;
 
+    /// <summary>Stands for whatever window the pointer is in.</summary>
+    const nuint PointerRoot = 1;
+
+    static nint _forgiven;
+    static delegate* unmanaged<nint, void*, int> _hearsErrors;
+
     /// <summary>What panels and docks leave free of all screens together; null where no window manager tells.</summary>
     public static WindowPlace? WorkArea
     {
@@ -20,8 +26,9 @@ static unsafe partial class X11
             var display = XOpenDisplay(null);
             if (display == 0)
                 return null;
-            var desktop = Read(display, "_NET_CURRENT_DESKTOP") is [var current, ..] ? (int)current : 0;
-            var areas = Read(display, "_NET_WORKAREA");
+            var root = XDefaultRootWindow(display);
+            var desktop = Read(display, root, "_NET_CURRENT_DESKTOP") is [var current, ..] ? (int)current : 0;
+            var areas = Read(display, root, "_NET_WORKAREA");
             _ = XCloseDisplay(display);
             return desktop >= 0 && areas.Length / 4 > desktop && areas.AsSpan(desktop * 4, 4) is [var x, var y, > 0 and var width, > 0 and var height]
                 ? new((int)x, (int)y, (int)width, (int)height)
@@ -61,17 +68,72 @@ static unsafe partial class X11
     [LibraryImport(Library)]
     public static partial nuint XDefaultRootWindow(nint display);
 
-    /// <summary>Numbers that the root window bears under a name.</summary>
-    static nint[] Read(nint display, string name)
+    /// <summary>
+    /// Opens the window without the player's input method: the window library would tell the keys that it takes, too. The game has its
+    /// own connection to it, on a thread of its own.
+    /// </summary>
+    public static void WithoutInputMethod(Action open)
+    {
+        const string variable = "XMODIFIERS";
+        var chosen = Environment.GetEnvironmentVariable(variable);
+        try
+        {
+            _ = XInitThreads();
+        }
+        catch (DllNotFoundException)
+        {
+            // The window library will say that there is no display.
+            chosen = null;
+        }
+        if (chosen is not null)
+            _ = setenv(variable, X11InputMethod.None, 1);
+        open();
+        // It is for the connection and for programs that the game starts.
+        if (chosen is not null)
+            _ = setenv(variable, chosen, 1);
+    }
+
+    /// <summary>The game's window while it has the focus, else 0.</summary>
+    public static nuint FocusedWindow(nint display)
+    {
+        _ = XGetInputFocus(display, out var window, out _);
+        return window > PointerRoot && Read(display, window, "_NET_WM_PID") is [var process] && process == Environment.ProcessId ? window : 0;
+    }
+
+    /// <summary>What fails on a connection ends the program unless somebody hears of it. An input method that ends makes many errors.</summary>
+    public static void ForgiveErrors(nint display)
+    {
+        _forgiven = display;
+        _hearsErrors = XSetErrorHandler(&Forgive);
+    }
+
+    [UnmanagedCallersOnly]
+    static int Forgive(nint display, void* error) => display == _forgiven ? 0 : _hearsErrors(display, error);
+
+    /// <summary>Numbers that a window bears under a name.</summary>
+    static nint[] Read(nint display, nuint window, string name)
     {
         var atom = XInternAtom(display, name, onlyIfExists: 1);
         nint* data = null;
-        if (atom == 0 || XGetWindowProperty(display, XDefaultRootWindow(display), atom, 0, 4 * MostDesktops, 0, 0, out _, out var bits, out var count, out _, &data) != 0)
+        if (atom == 0 || XGetWindowProperty(display, window, atom, 0, 4 * MostDesktops, 0, 0, out _, out var bits, out var count, out _, &data) != 0)
             return [];
         // Whatever their size is called, they come as the machine's own.
         nint[] numbers = bits == 32 ? new Span<nint>(data, (int)count).ToArray() : [];
         _ = XFree(data);
         return numbers;
+    }
+
+    /// <summary>What happened to a key, with room for any other event.</summary>
+    [StructLayout(LayoutKind.Sequential, Size = 192)]
+    public struct KeyEvent
+    {
+        public int Type;
+        public nuint Serial;
+        public int IsSent;
+        public nint Display;
+        public nuint Window, Root, Child, Time;
+        public int X, Y, RootX, RootY;
+        public uint State, Code;
     }
 
     /// <summary>As large as the largest event. The action is 1 to add the state and 0 to take it away.</summary>
@@ -102,5 +164,20 @@ static unsafe partial class X11
         out int bits, out nuint count, out nuint left, nint** data);
 
     [LibraryImport(Library)]
-    private static partial int XFree(void* data);
+    public static partial int XPending(nint display);
+
+    [LibraryImport(Library)]
+    public static partial int XNextEvent(nint display, void* heard);
+
+    [LibraryImport(Library)]
+    public static partial int XFree(void* data);
+
+    [LibraryImport(Library)]
+    private static partial int XInitThreads();
+
+    [LibraryImport(Library)]
+    private static partial delegate* unmanaged<nint, void*, int> XSetErrorHandler(delegate* unmanaged<nint, void*, int> handler);
+
+    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int setenv(string name, string value, int overwrites);
 }

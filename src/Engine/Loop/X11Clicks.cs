@@ -114,12 +114,6 @@ sealed unsafe partial class X11Clicks : SystemClicks
     private static partial int XFlush(nint display);
 
     [LibraryImport(Library)]
-    private static partial int XPending(nint display);
-
-    [LibraryImport(Library)]
-    private static partial int XNextEvent(nint display, Event* heard);
-
-    [LibraryImport(Library)]
     private static partial int XGetEventData(nint display, Event* heard);
 
     [LibraryImport(Library)]

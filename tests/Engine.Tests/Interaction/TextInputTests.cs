@@ -122,6 +122,21 @@ public class TextInputTests : InterfaceTest
     }
 
     [Fact]
+    public void Input_methods_hear_of_the_text_while_it_is_written()
+    {
+        Click(_input.Node);
+        Assert.Equal((_input.Caret, false), (InterfaceInput.Current.Text?.Caret, InterfaceInput.Current.Text?.IsSecret));
+        Click(Box("elsewhere", new(400, 0, 0)));
+        Assert.Null(InterfaceInput.Current.Text);
+        _input.IsSecret = true;
+        _input.IsSelected = true;
+        Assert.True(InterfaceInput.Current.Text?.IsSecret);
+        _input.Node.Destroy();
+        Step();
+        Assert.Null(InterfaceInput.Current.Text);
+    }
+
+    [Fact]
     public void A_letter_ends_where_its_sheet_does()
     {
         var filled = 0;

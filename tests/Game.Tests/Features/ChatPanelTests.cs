@@ -236,6 +236,7 @@ public class ChatPanelTests : ChatTest
         Open();
         var input = Panel._input;
         input.selected = true;
+        Assert.Same(input.caret, InterfaceInput.Current.Text?.Caret);
         input.Node.Send("OnInput", "你");
         input.Node.Send("OnInput", "好\n\uE123");
         Assert.Equal("""{"content":[{"type":1,"text":"你好"}]}""", input.OrignalJsonText);

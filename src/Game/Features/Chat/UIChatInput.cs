@@ -151,7 +151,12 @@ public sealed class UIChatInput : Component
         mChanged = true;
     }
 
-    void OnSelect(bool isSelected) => Mark(false);
+    void OnSelect(bool isSelected)
+    {
+        if (isSelected)
+            InterfaceInput.Current.Text = new WrittenText(caret);
+        Mark(false);
+    }
 
     /// <summary>What comes next takes the place of the whole line.</summary>
     void OnMarkAll() => Mark(mData.AllData is { Count: > 0 });
