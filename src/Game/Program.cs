@@ -2,6 +2,7 @@ using System.Text;
 using Game.App;
 using Game.App.Gallery;
 using Game.Net;
+using Game.Platform;
 
 if (OperatingSystem.IsWindows())
     Console.OutputEncoding = Encoding.UTF8;
@@ -13,9 +14,20 @@ if (args is ["--help" or "-h", ..])
         Console.WriteLine(ClientOptions.Help);
     return 0;
 }
+ClientOptions options;
 try
 {
-    var options = ClientOptions.Parse(args);
+    options = ClientOptions.Parse(args);
+}
+catch (FormatException error)
+{
+    MessageBox.Show(GameInfo.GameName, error.Message);
+    return 2;
+}
+// On the game's own thread they are caught below, where the window has gone already.
+AppDomain.CurrentDomain.UnhandledException += (_, end) => LastError.Tell((Exception)end.ExceptionObject, options.Data);
+try
+{
     // Ready when the window is; until then nobody else may read or load anything.
     var meanwhile = Task.Run(() =>
     {
@@ -29,7 +41,7 @@ try
     {
         meanwhile.Wait();
         I18nMessagesManager.Load();
-        MessageBox.Show(I18nMessagesManager.gettext(GameInfo.GameName), I18nMessagesManager.gettext(
+        MessageBox.Show(I18nMessagesManager.gettext(GameInfo.GameName), SystemLibraries.Advice ?? I18nMessagesManager.gettext(
             fault == WindowFault.NoDisplay ? "找不到可以打开窗口的屏幕" : "显卡驱动不支持 OpenGL 3.3，请更新驱动后再试"));
     };
     NoWorldException? fault = null;
@@ -94,8 +106,9 @@ try
     window.Run();
     return fault is null ? 0 : 2;
 }
-catch (Exception error) when (error is FormatException or PlatformNotSupportedException or IOException or UnauthorizedAccessException)
+catch (Exception error)
 {
-    MessageBox.Show(GameInfo.GameName, error.Message);
+    Console.Error.WriteLine(error);
+    LastError.Tell(error, options.Data);
     return 2;
 }

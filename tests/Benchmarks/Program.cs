@@ -1,5 +1,7 @@
 using BenchmarkDotNet.Configs;
+using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
+using BenchmarkDotNet.Toolchains.InProcess.Emit;
 using Benchmarks;
 
 // The name of a benchmark, or "*" for all; "soak", which is one long game, takes its frames and a seed;
@@ -16,5 +18,7 @@ else if (args is ["sound", var file, var picture])
 else if (args is ["frames", var map, var hour, ..])
     PaintedFrames.Run(map, int.Parse(hour), args.ElementAtOrDefault(3));
 else
-    BenchmarkSwitcher.FromAssembly(typeof(FrameBenchmark).Assembly)
-        .Run(args, DefaultConfig.Instance.WithArtifactsPath("artifacts/benchmarks"));
+    // In this process: for one of its own the library would build the whole solution again.
+    BenchmarkSwitcher.FromAssembly(typeof(FrameBenchmark).Assembly).Run(
+        args is [not ['-', ..], ..] ? ["--filter", .. args] : args,
+        DefaultConfig.Instance.WithArtifactsPath("artifacts/benchmarks").AddJob(Job.Default.WithToolchain(InProcessEmitToolchain.Instance)));

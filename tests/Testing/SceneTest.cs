@@ -14,8 +14,8 @@ public abstract class SceneTest : IDisposable
         Log.Written += Remember;
     }
 
-    /// <summary>It is the same day and hour in each run.</summary>
-    protected GameLoop Loop { get; } = new() { Clock = { Start = new(2020, 1, 1, 0, 0, 0, TimeSpan.Zero) } };
+    /// <summary>It is noon of the same day in each run, wherever the machine stands.</summary>
+    protected GameLoop Loop { get; } = new() { Clock = { Start = new(new DateTime(2020, 1, 1, 12, 0, 0, DateTimeKind.Local)) } };
 
     /// <summary>The errors logged so far; taking them says that they were expected.</summary>
     protected List<string> TakeErrors()

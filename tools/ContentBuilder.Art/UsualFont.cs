@@ -3,7 +3,10 @@ namespace ContentBuilder.Art;
 /// <summary>The game's font comes from the system, unless a file of its own stands in its place.</summary>
 class UsualFont : IContentKind
 {
-    const string Place = "Fonts/Default", Wanted = "LXGWWenKai-Bold.ttf";
+    /// <summary>Its heaviest weight is the wanted one: bold in old editions, medium in new ones.</summary>
+    public const string Family = "LXGW WenKai";
+
+    const string Place = "Fonts/Default", Advice = $"install the font {Family} (fonts-lxgw-wenkai on Debian), or put one of your own at Resources/{Place}.ttf";
 
     /// <summary>What serves where it is missing: the Chinese fonts of Windows, macOS and Linux, the brush-like ones first.</summary>
     static readonly string[] Others =
@@ -28,6 +31,16 @@ class UsualFont : IContentKind
         return File.Exists(own) ? own : Installed();
     }
 
+    /// <summary>The one that was packaged, for a release.</summary>
+    /// <exception cref="InvalidDataException">It belongs to somebody who does not let others pass it on, as those of Windows and macOS.</exception>
+    public static FontFile ForRelease(ContentFolders folders)
+    {
+        var font = Directory.EnumerateFiles(Path.GetDirectoryName(folders.Resource(Place, ""))!, Path.GetFileName(Place) + ".*").Select(FontFile.Read).Single();
+        return font is not null && (font.Family == Family || File.Exists(OwnFile(folders)))
+            ? font
+            : throw new InvalidDataException($"This machine's font may not be passed on with a release: {Advice}");
+    }
+
     public IEnumerable<ContentJob> Jobs(ContentFolders folders)
     {
         if (File.Exists(OwnFile(folders)))
@@ -36,11 +49,10 @@ class UsualFont : IContentKind
         var output = folders.Resource(Place, Path.GetExtension(font) ?? ".ttf");
         yield return new ContentJob([output], font is null ? [] : [font], "", () =>
         {
-            const string advice = $"install the font LXGW WenKai (fonts-lxgw-wenkai on Debian), or put one of your own at Resources/{Place}.ttf";
             if (font is null)
-                throw new FileNotFoundException($"there is no Chinese font: {advice}");
-            if (Path.GetFileName(font) != Wanted)
-                Console.WriteLine($"{Path.GetFileName(font)} stands in for the game's font. To see the game as it is drawn, {advice}");
+                throw new FileNotFoundException($"there is no Chinese font: {Advice}");
+            if (FontFile.Read(font)?.Family != Family)
+                Console.WriteLine($"{Path.GetFileName(font)} stands in for the game's font. To see the game as it is drawn, {Advice}");
             File.Copy(font, output, overwrite: true);
         });
     }
@@ -50,8 +62,8 @@ class UsualFont : IContentKind
     static string? Installed()
     {
         var installed = Folders.Where(Directory.Exists)
-            .SelectMany(static folder => Directory.EnumerateFiles(folder, "*.tt?", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true }))
-            .ToLookup(static file => Path.GetFileName(file), StringComparer.OrdinalIgnoreCase);
-        return Others.Prepend(Wanted).SelectMany(name => installed[name]).FirstOrDefault();
+            .SelectMany(static folder => Directory.EnumerateFiles(folder, "*.tt?", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true })).ToList();
+        return installed.Select(FontFile.Read).Where(static font => font?.Family == Family).MaxBy(static font => font!.Weight)?.Path
+            ?? Others.SelectMany(name => installed.Where(file => Path.GetFileName(file).Equals(name, StringComparison.OrdinalIgnoreCase))).FirstOrDefault();
     }
 }

@@ -1,27 +1,37 @@
 using System.Text;
 using System.Xml.Linq;
+using ContentBuilder.Art;
 
 namespace ContentBuilder;
 
 /// <summary>One text with the licences of all that a release brings along: the libraries, the runtime and the font.</summary>
 static class Licences
 {
-    const string Font = "LXGW WenKai", FontOwner = "Copyright 2021-2022 lxgw, with Reserved Font Names \"霞鹜\" and \"LXGW\"", FontLicence = "OFL-1.1";
+    const string FontLicence = "OFL-1.1", ReservedNames = "With Reserved Font Names \"霞鹜\" and \"LXGW\"";
 
     /// <summary>Their packages name none.</summary>
     static readonly Dictionary<string, string> Unnamed = new() { ["StbTrueTypeSharp"] = "Public domain" };
 
-    /// <param name="texts">The folder with the texts of those licences that packages only name.</param>
     /// <param name="files">Lists the files of a release that come from packages.</param>
-    /// <exception cref="InvalidDataException">A package has a licence whose text is missing there.</exception>
-    public static void Write(string texts, string files, string output)
+    /// <exception cref="InvalidDataException">The font may not be passed on, or the text of a package's licence is missing.</exception>
+    public static void Write(ContentFolders folders, string files, string output)
     {
+        var font = UsualFont.ForRelease(folders);
+        // Of those licences that packages only name.
+        var texts = Path.Combine(folders.Sources, "licences");
         var result = new StringBuilder("This game brings along what others have made. Their licences follow.\n");
         var notices = new StringBuilder();
-        var named = new SortedSet<string>(StringComparer.Ordinal) { FontLicence };
+        var named = new SortedSet<string>(StringComparer.Ordinal);
         foreach (var package in File.ReadLines(files).Select(FolderOf).OfType<string>().Distinct().Order(StringComparer.Ordinal))
             Add(package);
-        result.Append($"\n{Font}\n{FontOwner}\nLicence: {FontLicence}\n");
+        result.Append($"\n{font.Name}\n{font.Copyright}\n");
+        if (font.Family == UsualFont.Family)
+        {
+            named.Add(FontLicence);
+            result.Append($"{ReservedNames}\nLicence: {FontLicence}\n");
+        }
+        else
+            result.Append($"{font.Licence}\n");
         foreach (var name in named)
             result.Append($"\n\n--- {name} ---\n\n{TextOf(name)}");
         File.WriteAllText(output, result.Append(notices).ToString().ReplaceLineEndings("\n"));

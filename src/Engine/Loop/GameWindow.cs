@@ -23,7 +23,9 @@ public sealed class GameWindow : Host, IDisposable
     readonly GameLoop _loop;
     readonly WindowInput _input;
     readonly DrawSystem _drawing;
-    bool _closes, _keepsPlace, _isMaximised;
+    readonly Stopwatch _watch = Stopwatch.StartNew();
+    bool _closes, _keepsPlace, _isMaximised, _isStepping, _isHeld;
+    double _last = -StepSeconds, _next, _nextPicture;
     WindowPlace _place, _kept;
     int _settling;
 
@@ -161,26 +163,14 @@ public sealed class GameWindow : Host, IDisposable
     /// <summary>Steps the loop until the game ends. After a stall missed steps are dropped.</summary>
     public void Run()
     {
-        var watch = Stopwatch.StartNew();
-        double last = -StepSeconds, next = 0, nextPicture = 0;
+        _watch.Restart();
         _input.HearSystem();
+        WindowClicks.GoOn = GoOnWhileHeld;
         while (!QuitAsked)
         {
             Poll();
-            var now = watch.Elapsed.TotalSeconds;
-            if (now < next)
-            {
-                Thread.Sleep(next - now > 0.002 ? 2 : 1);
-                continue;
-            }
-            next = Math.Max(next + StepSeconds, now);
-            var draws = HasFocus || now >= nextPicture;
-            if (draws)
-                nextPicture = now + BackgroundPictureSeconds;
-            Step((float)(now - last), draws);
-            if (draws)
-                _drawing.Took(watch.Elapsed.TotalSeconds - now);
-            last = now;
+            if (!StepWhenDue())
+                Thread.Sleep(_next - _watch.Elapsed.TotalSeconds > 0.002 ? 2 : 1);
         }
         End();
         if (RestartAsked)
@@ -219,8 +209,39 @@ public sealed class GameWindow : Host, IDisposable
 
     internal static void TellFault(WindowFault fault) => Refused?.Invoke(fault);
 
+    /// <returns>False when it is too early for the next one.</returns>
+    bool StepWhenDue()
+    {
+        var now = _watch.Elapsed.TotalSeconds;
+        if (now < _next)
+            return false;
+        _next = Math.Max(_next + StepSeconds, now);
+        var draws = HasFocus || now >= _nextPicture;
+        if (draws)
+            _nextPicture = now + BackgroundPictureSeconds;
+        Step((float)(now - _last), draws);
+        if (draws)
+            _drawing.Took(_watch.Elapsed.TotalSeconds - now);
+        _last = now;
+        return true;
+    }
+
+    /// <summary>Windows calls it while the player holds the title or an edge of the window.</summary>
+    /// <returns>False in the middle of a step, where no other may begin.</returns>
+    bool GoOnWhileHeld()
+    {
+        if (_isStepping)
+            return false;
+        _isHeld = true;
+        if (!QuitAsked)
+            StepWhenDue();
+        _isHeld = false;
+        return true;
+    }
+
     void Poll()
     {
+        WindowClicks.TakeUpGrip();
         Listen();
         if (_closes)
         {
@@ -242,6 +263,9 @@ public sealed class GameWindow : Host, IDisposable
     /// </summary>
     void Listen()
     {
+        // The system is still busy with what it told last.
+        if (_isHeld)
+            return;
         Raylib.PollInputEvents();
         _closes |= Raylib.WindowShouldClose();
         _input.Take();
@@ -249,11 +273,13 @@ public sealed class GameWindow : Host, IDisposable
 
     void Step(float realSeconds, bool draws)
     {
+        _isStepping = true;
         TakeSize();
         _drawing.Draws = draws;
         _loop.Step((float)StepSeconds, realSeconds);
         if (draws)
             Raylib.SwapScreenBuffer();
+        _isStepping = false;
     }
 
     void TakeSize()

@@ -9,9 +9,12 @@ namespace Game.App;
 /// writes its errors where the client does, and ends with the client, however that ends. Should it end before, it comes again
 /// at the same address, so that the player can reconnect.
 /// </summary>
-sealed class LocalServer
+sealed class LocalServer : IDisposable
 {
     const string Program = "PracticeServer", InEnglish = "--english", GatewayFollows = "gateway ", AddressFollows = "web ", ReasonFollows = "refused ", DamagedFollows = "damaged ";
+
+    /// <summary>How Windows and Linux say that there is no such file, and how Windows says that a virus scanner keeps it.</summary>
+    const int NoFile = 2, Infected = 225;
 
     /// <summary>One that ends sooner would only end again.</summary>
     static readonly TimeSpan ShortLife = TimeSpan.FromSeconds(5);
@@ -20,10 +23,11 @@ sealed class LocalServer
 
     readonly List<string> _options = ["--parent", $"{Environment.ProcessId}"];
     Process _process;
+    bool _isDisposed;
 
     /// <param name="data">Keeps its players and guilds; without it they end with the server.</param>
     /// <param name="isFresh">It begins with a new world.</param>
-    /// <exception cref="NoWorldException">It does not lie beside the client.</exception>
+    /// <exception cref="NoWorldException">It does not lie beside the client, or the system does not let it start.</exception>
     public LocalServer(string? data = null, bool isFresh = false)
     {
         if (data is not null)
@@ -86,9 +90,20 @@ sealed class LocalServer
         }
     }
 
+    /// <summary>Ends it at once, and what was played last may be lost. By itself it ends after the client and keeps everything.</summary>
+    public void Dispose()
+    {
+        _isDisposed = true;
+        _process.Kill();
+        _process.WaitForExit();
+        _process.Dispose();
+    }
+
     static Process Start(IEnumerable<string> options)
     {
         var path = Path.Combine(AppContext.BaseDirectory, Program);
+        if (!File.Exists(path + ".dll"))
+            throw new NoWorldException(WorldFault.Incomplete);
         // Where the client was started by "dotnet", its own starter might not find the framework.
         var start = Environment.ProcessPath is { } host && Path.GetFileNameWithoutExtension(host) == "dotnet"
             ? new ProcessStartInfo(host, [path + ".dll", .. options])
@@ -101,7 +116,7 @@ sealed class LocalServer
         }
         catch (Win32Exception error)
         {
-            throw new NoWorldException(WorldFault.NotStarted, error);
+            throw new NoWorldException(error.NativeErrorCode is NoFile or Infected ? WorldFault.Incomplete : WorldFault.NotStarted, error);
         }
     }
 
@@ -110,10 +125,18 @@ sealed class LocalServer
         var began = Stopwatch.GetTimestamp();
         _process.Exited += (_, _) =>
         {
-            if (Stopwatch.GetElapsedTime(began) < ShortLife)
+            if (_isDisposed || Stopwatch.GetElapsedTime(began) < ShortLife)
                 return;
-            _process = Start(_options);
-            BringBack();
+            try
+            {
+                _process = Start(_options);
+                BringBack();
+            }
+            catch (NoWorldException error)
+            {
+                // The player learns that the link is lost.
+                Log.Error("The server can't come again", error);
+            }
         };
         _process.EnableRaisingEvents = true;
     }

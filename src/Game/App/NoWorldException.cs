@@ -4,6 +4,8 @@ enum WorldFault
 {
     /// <summary>The server did not come up.</summary>
     NotStarted,
+    /// <summary>The server's program is not there.</summary>
+    Incomplete,
     /// <summary>Another server plays in it.</summary>
     Taken,
     /// <summary>A newer version of the game has kept it.</summary>

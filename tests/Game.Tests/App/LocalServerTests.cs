@@ -10,7 +10,8 @@ public class LocalServerTests
     [Fact]
     public async Task A_client_on_its_own_finds_a_game_server_beside_it()
     {
-        var options = ClientOptions.Parse(["--pay", "http://pay.example.com"]).PlayedOn(new LocalServer().Address);
+        using var server = new LocalServer();
+        var options = ClientOptions.Parse(["--pay", "http://pay.example.com"]).PlayedOn(server.Address);
         Assert.Equal((options.Web, options.Web, "http://pay.example.com"), (options.Service, options.Reports, options.Pay));
         using var http = new HttpClient();
         Assert.Contains("gservice", await http.GetStringAsync(options.Web + "/nox/channel/test/gameservers"));
@@ -20,7 +21,7 @@ public class LocalServerTests
     public async Task A_new_world_speaks_the_language_in_which_its_first_player_logs_in()
     {
         var (language, name) = I18nMessagesManager.FirstLanguage.StartsWith("zh", StringComparison.Ordinal) ? ("en", "Lark") : ("zh-CN", "百灵");
-        var server = new LocalServer();
+        using var server = new LocalServer();
         using var http = new HttpClient();
         using var list = JsonDocument.Parse(await http.GetStringAsync(server.Address + "/nox/channel/test/gameservers"));
         server.Speak(language);
@@ -45,10 +46,13 @@ public class LocalServerTests
     {
         var folder = Directory.CreateTempSubdirectory("world-").FullName;
         File.WriteAllText(Path.Combine(folder, "world.db"), "Nobody can read this any more.");
-        var server = new LocalServer(folder);
-        Assert.NotEqual("", server.Address);
-        Assert.Equal("world.old1.db", server.DamagedWorld);
-        Assert.True(File.Exists(Path.Combine(folder, server.DamagedWorld!)));
+        using (var server = new LocalServer(folder))
+        {
+            Assert.NotEqual("", server.Address);
+            Assert.Equal("world.old1.db", server.DamagedWorld);
+            Assert.True(File.Exists(Path.Combine(folder, server.DamagedWorld!)));
+        }
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
@@ -61,7 +65,8 @@ public class LocalServerTests
         Directory.CreateDirectory(Path.Combine(folder, "server"));
         Folders.UseData(options.Data);
         Assert.Null(options.World);
-        Assert.NotEqual("", new LocalServer(options.World).Address);
+        using var server = new LocalServer(options.World);
+        Assert.NotEqual("", server.Address);
         Directory.Delete(Path.GetDirectoryName(Folders.Persistent)!, recursive: true);
         Directory.Delete(folder, recursive: true);
     }
@@ -76,7 +81,8 @@ public class LocalServerTests
         Directory.CreateDirectory(Path.Combine(folder, "server", "world.db"));
         Folders.UseData(options.Data);
         Assert.True(Folders.IsTemporary);
-        Assert.Equal(WorldFault.Unusable, Assert.Throws<NoWorldException>(() => new LocalServer(options.World).Address).Fault);
+        using var server = new LocalServer(options.World);
+        Assert.Equal(WorldFault.Unusable, Assert.Throws<NoWorldException>(() => server.Address).Fault);
         Directory.Delete(folder, recursive: true);
     }
 }

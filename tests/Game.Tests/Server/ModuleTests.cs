@@ -76,6 +76,8 @@ public class ModuleTests : ServerTest
     [Fact]
     public void A_new_world_begins_with_other_ids()
     {
+        // They count from the first day of 2020 on, which at noon hasn't begun yet in Greenwich for the easternmost.
+        Loop.Clock.Start = Loop.Clock.Start.AddDays(1);
         var first = new GameServer(Tables.Sample, Loop.Clock).Player("安娜");
         Loop.Step(1f / GameLoop.FramesPerSecond, 60);
         Assert.NotEqual(first.Id, new GameServer(Tables.Sample, Loop.Clock).Player("安娜").Id);

@@ -51,11 +51,13 @@ public sealed class OriginMain : Component
     internal static void Refuse(WorldFault fault)
     {
         I18nMessagesManager.Load();
-        WindowManager.showMessageBox(I18nMessagesManager.gettext(fault switch
+        var advice = fault == WorldFault.NotStarted ? SystemLibraries.Advice : null;
+        WindowManager.showMessageBox(advice ?? I18nMessagesManager.gettext(fault switch
         {
             WorldFault.Taken => "存档打不开，也许游戏已经在运行",
             WorldFault.Newer => "这份存档是更高版本的游戏留下的，请用新版本打开",
             WorldFault.Unusable => "存档打不开，请检查磁盘和文件夹的权限",
+            WorldFault.Incomplete => "游戏缺少一部分文件，也许被杀毒软件删除了。请把游戏重新解压一次",
             _ => "游戏的服务器没有启动，请重新开始游戏",
         }), GameLoop.Current.Host.Quit, isShowCloseBtn: false);
     }
