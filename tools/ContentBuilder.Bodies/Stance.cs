@@ -9,8 +9,8 @@ record Stance(Vector3? LeftHand = null, Vector3? RightHand = null)
     /// <summary>Degrees that the held thing leans from upright.</summary>
     public Vector3 Held { get; init; }
 
-    /// <summary>Long gowns shorten the steps.</summary>
-    public float Stride { get; init; } = 1;
+    /// <summary>Legs have less room in a long gown.</summary>
+    public bool HasGown { get; init; }
 
     /// <summary>Arms hang a little away from the body. Heads look up, as the player would see nothing but hair otherwise.</summary>
     const float Lowered = 14, LookUp = -10;

@@ -216,6 +216,14 @@ public class TableTests
     });
 
     /// <summary>The pet book leads there.</summary>
+    /// <summary>Else it would shrink when its master mounts it.</summary>
+    [Fact]
+    public void A_pet_is_as_large_under_its_master_as_beside_him() => Assert.All(Tables.Sample.All<PetMount>(), static mount =>
+    {
+        var pet = Tables.Sample.Find<Pet>(mount.id)!;
+        Assert.InRange(pet.scale / 10000f * pet.followScale / mount.rideScale, 0.85f, 1.15f);
+    });
+
     [Fact]
     public void A_pet_can_be_caught_in_the_land_that_its_page_names() => Assert.All(Tables.Sample.All<Pet>(), static pet =>
     {

@@ -26,6 +26,8 @@ abstract record Creature(string Face, string Coat)
 
     protected abstract Gesture[] Gestures { get; }
 
+    protected float HeadGirth => Snout.Append(Head).Max(CreatureMoves.GirthOf);
+
     /// <summary>Slightly upwards, to whoever looks at it from above.</summary>
     protected virtual Vector3 Gaze => Vector3.Normalize(new Vector3(0, 0.17f, 1));
 

@@ -1,12 +1,24 @@
 using ContentBuilder.Bodies;
+using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Recipes;
 
 /// <summary>How creatures move, by their build. What stands on them lags behind, what hangs trails.</summary>
 static class CreatureMoves
 {
+    const float Fallen = 85;
+
+    /// <summary>How much room something needs below the creature's middle when that has fallen on its side.</summary>
+    public static float GirthOf(Shape shape)
+    {
+        var (sin, cos) = MathF.SinCos(Fallen * MathF.PI / 180);
+        var (low, high) = (shape.Bounds.Low, shape.Bounds.High);
+        return high.X * sin - (low.Y + high.Y) / 2 * cos;
+    }
+
     /// <param name="girth">Half the body's width: so high it lies on its side.</param>
-    static Gesture[] Common(float girth) =>
+    /// <param name="head">As much of its head, which is lifted if it is wider.</param>
+    static Gesture[] Common(float girth, float head = 0) =>
     [
         new("hit", 420, "once",
             new("Base", By.MoveZ, (0, 0), (70, -0.14f), (200, -0.08f), (420, 0)),
@@ -14,9 +26,10 @@ static class CreatureMoves
             new("Base", By.Height, (0, 1), (70, 0.88f), (200, 1.05f), (420, 1)),
             new("Crest", By.TurnX, (0, 0), (70, 20), (200, -14), (420, 0))),
         new("die", 900, "clamp",
-            new("Base", By.TurnZ, (0, 0), (180, -8), (600, 85), (700, 80), (900, 85)),
+            new("Base", By.TurnZ, (0, 0), (180, -8), (600, Fallen), (700, Fallen - 5), (900, Fallen)),
             new("Base", By.MoveY, (0, 0), (180, 0.04f), (600, girth), (900, girth)),
             new("Base", By.Height, (0, 1), (180, 1.05f), (600, 0.94f), (900, 1)),
+            new("Head", By.MoveX, (0, 0), (180, 0), (600, MathF.Max(head - girth, 0))),
             new("Head", By.TurnX, (0, 0), (600, 0), (900, 10))),
         new("win", 800, "once",
             new("Base", By.Height, (0, 1), (120, 0.88f), (320, 1.06f), (520, 0.92f), (680, 1), (800, 1)),
@@ -84,9 +97,9 @@ static class CreatureMoves
             new("RightArm", By.TurnX, (0, -12), (450, -6), (900, -12))),
     ];
 
-    public static Gesture[] FourLegged(float girth) =>
+    public static Gesture[] FourLegged(float girth, float head) =>
     [
-        .. Common(girth),
+        .. Common(girth, head),
         new("idle", 2400, "loop",
             new("Body", By.Height, (0, 1), (1200, 1.025f), (2400, 1)),
             new("Head", By.TurnZ, (0, -3), (1200, 3), (2400, -3)),

@@ -29,7 +29,7 @@ record FourLegged(string Face, string Coat) : Creature(Face, Coat)
 
     public required Vector3 EarAt { get; init; }
 
-    protected override Gesture[] Gestures => CreatureMoves.FourLegged(Stride + LegRadius);
+    protected override Gesture[] Gestures => CreatureMoves.FourLegged(Stride + LegRadius, HeadGirth);
 
     protected override Vector3 BodyAt => new(0, LegLength + BodyRadius * 0.5f, 0);
 

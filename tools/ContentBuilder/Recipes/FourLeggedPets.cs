@@ -97,7 +97,7 @@ static class FourLeggedPets
             ];
         },
         Top = 1.4f,
-        Saddle = new(0, 0.74f, -0.1f),
+        Saddle = new(0, 0.84f, -0.06f),
     };
 
     /// <summary>An old tortoise that carries an island: rock, pavilion and pine.</summary>

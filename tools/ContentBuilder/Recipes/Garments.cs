@@ -28,7 +28,7 @@ class Garments(Person person, PersonBones bones)
         new Ball(new(0, 0.56f, 0.03f), new Vector3(0.150f, 0.16f, 0.145f) + new Vector3(person.Belly)) { Bone = bones.Hips },
     ];
 
-    Limb Bell => new(new(0, 0.56f, 0), 0.140f + person.Belly * 0.8f, new(0, Hem, 0), SkirtWidth) { Flat = PressedFlat, Bone = bones.Hips };
+    Limb Bell => new(new(0, 0.56f, 0), 0.140f + person.Belly * 0.8f, new(0, Hem, 0), SkirtWidth) { Flat = PressedFlat, Bone = bones.Skirt };
 
     float SkirtWidth => (person.IsGown ? 0.29f : 0.275f) + person.Belly * 0.3f;
 
@@ -81,7 +81,8 @@ class Garments(Person person, PersonBones bones)
         {
             Cuts = [Cut.Below(Hem), Cut.Above(0.58f)],
             Carriers = Legs,
-            Covers = true,
+            // The legs of who rides come out of it.
+            Covers = !person.LeadsPets,
         };
         yield return skirt;
         // Dark from below.

@@ -1,3 +1,4 @@
+using System.Numerics;
 using ContentBuilder.Bodies;
 
 namespace ContentBuilder.Recipes;
@@ -5,7 +6,13 @@ namespace ContentBuilder.Recipes;
 /// <summary>How those move who send pets into battle and look on.</summary>
 static class LeaderMoves
 {
-    const int RaisedArm = -158, KneltHips = 86;
+    /// <summary>A raised arm stays clear of the head.</summary>
+    const int RaisedArm = -158, Aside = 24, KneltHips = 86;
+
+    /// <summary>How a fan is held: up, away from an arm that hangs down, whose sleeve it would cut, or out to the side, clear of a mount's head.</summary>
+    static readonly Vector3 Raised = new(-18, 0, 0), Lowered = new(40, 0, 25), Out = new(0, 0, 65);
+
+    static readonly (float, float) Knelt = (0.3f, 0.3f);
 
     public static readonly Gesture[] All =
     [
@@ -32,9 +39,9 @@ static class LeaderMoves
             new("LeftArm", By.TurnX, (0, 0), (200, -24), (380, 30), (620, 26)),
             new("LeftLeg", By.TurnX, (0, -9), (380, -30), (620, -26)),
             new("RightLeg", By.TurnX, (0, 9), (380, 24), (620, 20)),
-            new("Held", By.TurnX, (0, 0), (380, 40), (620, 30)),
+            new("RightArm", By.TurnZ, (0, 0), (200, 0), (380, Aside)),
             new("Hair", By.TurnX, (0, 2), (200, -10), (380, 26), (620, 8)),
-            new("Scarf", By.TurnX, (0, 8), (380, 46), (620, 26))) { TakesArms = true },
+            new("Scarf", By.TurnX, (0, 8), (380, 46), (620, 26))) { TakesArms = true, Lean = Raised },
         // He cheers them on.
         new("fireKeep", 1400, "loop",
             new("Base", By.MoveZ, (0, 0.08f), (350, 0.05f), (700, 0.10f), (1050, 0.05f), (1400, 0.08f)),
@@ -47,9 +54,9 @@ static class LeaderMoves
             new("LeftArm", By.TurnX, (0, 26), (700, 8), (1400, 26)),
             new("LeftLeg", By.TurnX, (0, -26)),
             new("RightLeg", By.TurnX, (0, 20)),
-            new("Held", By.TurnX, (0, 30)),
+            new("RightArm", By.TurnZ, (0, Aside)),
             new("Hair", By.TurnX, (0, 8), (350, 18), (700, 4), (1050, 18), (1400, 8)),
-            new("Scarf", By.TurnX, (0, 26), (350, 44), (700, 22), (1050, 44), (1400, 26))) { TakesArms = true },
+            new("Scarf", By.TurnX, (0, 26), (350, 44), (700, 22), (1050, 44), (1400, 26))) { TakesArms = true, Lean = Raised },
         new("fireEnd", 460, "once",
             new("Base", By.MoveZ, (0, 0.08f), (460, 0)),
             new("Chest", By.TurnY, (0, 16), (460, 0)),
@@ -58,7 +65,7 @@ static class LeaderMoves
             new("LeftArm", By.TurnX, (0, 26), (460, 0)),
             new("LeftLeg", By.TurnX, (0, -26), (460, -9)),
             new("RightLeg", By.TurnX, (0, 20), (460, 9)),
-            new("Held", By.TurnX, (0, 30), (460, 0))) { TakesArms = true },
+            new("RightArm", By.TurnZ, (0, Aside), (460, 0))) { TakesArms = true, Lean = Raised },
         new("pant", 900, "loop",
             new("Chest", By.Height, (0, 1), (450, 1.05f), (900, 1)),
             new("Chest", By.TurnX, (0, 24), (450, 18), (900, 24)),
@@ -67,7 +74,7 @@ static class LeaderMoves
             new("RightArm", By.TurnX, (0, -34), (450, -28), (900, -34)),
             new("LeftLeg", By.TurnX, (0, -14)),
             new("RightLeg", By.TurnX, (0, -4)),
-            new("Hair", By.TurnX, (0, -8), (450, -2), (900, -8))) { TakesArms = true },
+            new("Hair", By.TurnX, (0, -8), (450, -2), (900, -8))) { TakesArms = true, Lean = Lowered },
         // Fist in palm, and a bow: so be it.
         new("sure", 2600, "loop",
             new("Chest", By.TurnX, (0, 0), (500, 0), (900, 16), (1300, 16), (1800, 0), (2600, 0)),
@@ -79,23 +86,24 @@ static class LeaderMoves
             new("RightArm", By.TurnY, (0, 34)),
             new("RightHand", By.TurnY, (0, 52)),
             new("Hair", By.TurnX, (0, 0), (900, -10), (1300, 6), (1800, 0), (2600, 0)),
-            new("Scarf", By.TurnX, (0, 4), (1300, 12), (2600, 4))) { TakesArms = true },
+            new("Scarf", By.TurnX, (0, 4), (1300, 12), (2600, 4))) { TakesArms = true, Lean = new(-15, 0, 160) },
         // On a mount: astride, with the legs before him, or upright. The saddle is where he has his feet on the ground.
         new("zuoqi", 2400, "loop",
             new("Base", By.MoveY, (0, -0.40f)),
             new("Chest", By.Height, (0, 1), (1200, 1.02f), (2400, 1)),
             new("Chest", By.TurnX, (0, 6)),
             new("LeftLeg", By.TurnX, (0, -64)),
-            new("LeftLeg", By.TurnZ, (0, 38)),
+            new("LeftLeg", By.TurnZ, (0, 48)),
             new("RightLeg", By.TurnX, (0, -64)),
-            new("RightLeg", By.TurnZ, (0, -38)),
+            new("RightLeg", By.TurnZ, (0, -48)),
             new("LeftShin", By.TurnX, (0, 58)),
             new("RightShin", By.TurnX, (0, 58)),
             new("LeftArm", By.TurnX, (0, -40), (1200, -36), (2400, -40)),
             new("RightArm", By.TurnX, (0, -40), (1200, -36), (2400, -40)),
             new("Hair", By.TurnX, (0, 4), (1300, 10), (2400, 4)),
             new("Scarf", By.TurnX, (0, 14), (1000, 24), (2400, 14)),
-            new("Sash", By.TurnX, (0, -40))) { TakesArms = true },
+            new("Sash", By.TurnX, (0, -40)),
+            new("Skirt", By.Length, (0, 0.5f))) { TakesArms = true, InGown = (1, 1), Lean = Out },
         PersonMoves.Sit with { Name = "keepSit" },
         new("stand", 1800, "loop",
             new("Base", By.MoveY, (0, -0.03f)),
@@ -106,11 +114,11 @@ static class LeaderMoves
             new("RightLeg", By.TurnX, (0, 6)),
             new("LeftShin", By.TurnX, (0, 26)),
             new("RightShin", By.TurnX, (0, 14)),
-            new("Scarf", By.TurnX, (0, 20), (900, 30), (1800, 20))) { TakesArms = true },
+            new("Scarf", By.TurnX, (0, 20), (900, 30), (1800, 20))) { TakesArms = true, Lean = Out },
         // Down on one knee.
-        new("crouch", 640, "once", [.. Kneel((0, 0), (640, 1))]) { TakesArms = true },
-        new("keepCrouch", 2400, "loop", [.. Kneel((0, 1), (1200, 1.03f), (2400, 1))]) { TakesArms = true },
-        new("standAfterCrouch", 800, "once", [.. Kneel((0, 1), (800, 0))]) { TakesArms = true },
+        new("crouch", 640, "once", [.. Kneel((0, 0), (640, 1))]) { TakesArms = true, InGown = Knelt, Lean = Lowered },
+        new("keepCrouch", 2400, "loop", [.. Kneel((0, 1), (1200, 1.03f), (2400, 1))]) { TakesArms = true, InGown = Knelt, Lean = Lowered },
+        new("standAfterCrouch", 800, "once", [.. Kneel((0, 1), (800, 0))]) { TakesArms = true, InGown = Knelt, Lean = Lowered },
     ];
 
     /// <param name="depth">How far down at each time, from 0 to 1.</param>
@@ -121,6 +129,7 @@ static class LeaderMoves
             Part("Base", By.MoveY, -0.15f), Part("Chest", By.TurnX, 20), Part("Head", By.TurnX, 24),
             Part("LeftLeg", By.TurnX, -KneltHips), Part("LeftShin", By.TurnX, KneltHips), Part("RightLeg", By.TurnX, 4), Part("RightShin", By.TurnX, KneltHips),
             Part("LeftArm", By.TurnX, -34), Part("RightArm", By.TurnX, -12), Part("Hair", By.TurnX, -14), Part("Sash", By.TurnX, -30),
+            new("Skirt", By.Length, [.. depth.Select(static key => (key.At, 1 - key.Value * 0.16f))]),
         ];
 
         Move Part(string bone, By by, float whole) => new(bone, by, [.. depth.Select(key => (key.At, key.Value * whole))]);

@@ -7,6 +7,8 @@ namespace ContentBuilder.Recipes;
 /// <summary>One person of the game: what he looks like and wears. Colours as hex, sizes as shares of the usual ones.</summary>
 record Person(string Face, string Robe, string Trim, string Sash)
 {
+    const float ChildHeight = 0.75f;
+
     /// <summary>Below the belt; the robe's colour if left out.</summary>
     public string? Skirt { get; init; }
 
@@ -44,10 +46,10 @@ record Person(string Face, string Robe, string Trim, string Sash)
         {
             Face = new Face(Face, PersonBones.HeadCentre, Vector3.UnitZ),
             Stretch = StretchOf,
-            Gestures = LeadsPets ? [.. PersonMoves.All, .. LeaderMoves.All] : PersonMoves.All,
-            Stance = IsGown ? Stance with { Stride = 0.55f } : Stance,
+            Gestures = LeadsPets ? [.. PersonMoves.All, .. LeaderMoves.All] : Height < ChildHeight ? PersonMoves.OfChildren : PersonMoves.All,
+            Stance = Stance with { HasGown = IsGown },
         };
-        var bones = new PersonBones(figure);
+        var bones = new PersonBones(figure, IsGown);
         figure.Add(Head(bones), Meshes.Face);
         figure.Add(new Garments(this, bones).Parts(), Meshes.Body);
         foreach (var wear in Wears)
@@ -74,10 +76,10 @@ class PersonBones
 {
     public static readonly Vector3 HeadCentre = new(0, 1.15f, 0), Neck = new(0, 0.92f, 0), Hand = new(0.375f, 0.47f, 0);
 
-    public readonly int Base, Hips, Chest, Head, Hair, Scarf, Sash, Held;
+    public readonly int Base, Hips, Chest, Head, Hair, Scarf, Sash, Skirt, Held;
     public readonly (int Left, int Right) Arm, Hands, Leg, Shin;
 
-    public PersonBones(Figure figure)
+    public PersonBones(Figure figure, bool isGown)
     {
         Base = figure.Bone("Base", null, Vector3.Zero);
         Hips = figure.Bone("Hips", "Base", new(0, 0.48f, 0));
@@ -86,6 +88,8 @@ class PersonBones
         Hair = figure.Bone("Hair", "Head", new(0, 1.24f, -0.22f));
         Scarf = figure.Bone("Scarf", "Chest", new(0.06f, 0.88f, -0.14f));
         Sash = figure.Bone("Sash", "Hips", new(0, 0.53f, 0.17f));
+        // Long ones are gathered up where one sits; short ones need not be.
+        Skirt = isGown ? figure.Bone("Skirt", "Hips", new(0, 0.53f, 0)) : Hips;
         Arm = figure.Pair("Arm", "Chest", new(0.14f, 0.80f, 0));
         Hands = figure.Pair("Hand", "Arm", new(0.25f, 0.67f, 0), isParentPair: true);
         Leg = figure.Pair("Leg", "Hips", new(0.09f, 0.45f, 0));

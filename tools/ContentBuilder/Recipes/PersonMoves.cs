@@ -1,3 +1,4 @@
+using System.Numerics;
 using ContentBuilder.Bodies;
 
 namespace ContentBuilder.Recipes;
@@ -13,9 +14,14 @@ static class PersonMoves
         new("LeftLeg", By.TurnX, (0, -82)),
         new("RightLeg", By.TurnX, (0, -78)),
         new("LeftShin", By.TurnX, (0, 10)),
-        new("RightShin", By.TurnX, (0, 6)),
+        new("RightShin", By.TurnX, (0, 10)),
         new("Hair", By.TurnX, (0, 0), (1500, 4), (2800, 0)),
-        new("Sash", By.TurnX, (0, -50)));
+        new("Sash", By.TurnX, (0, -50)),
+        new("Skirt", By.Length, (0, 0.42f)))
+    {
+        // With the feet drawn in below it.
+        InGown = (1, 14),
+    };
 
     public static readonly Gesture[] All =
     [
@@ -53,7 +59,9 @@ static class PersonMoves
             new("Hair", By.TurnX, (0, 35), (140, 24), (280, 35), (420, 24), (560, 35)),
             new("Scarf", By.TurnX, (0, 52), (140, 38), (280, 52), (420, 38), (560, 52)),
             new("Scarf", By.TurnZ, (0, -8), (280, 8), (560, -8)),
-            new("Sash", By.TurnX, (0, -32), (140, -14), (280, -32), (420, -14), (560, -32))),
+            new("Sash", By.TurnX, (0, -32), (140, -14), (280, -32), (420, -14), (560, -32)),
+            new("Skirt", By.TurnX, (0, 7), (140, 2), (280, 7), (420, 2), (560, 7)),
+            new("Skirt", By.TurnZ, (0, -4), (280, 4), (560, -4))) { InGown = (0.33f, 0.3f) },
         new("talk", 2000, "loop",
             new("Chest", By.Height, (0, 1), (1000, 1.02f), (2000, 1)),
             new("Chest", By.TurnY, (0, -4), (1000, 4), (2000, -4)),
@@ -104,8 +112,16 @@ static class PersonMoves
         new("win", 1000, "once",
             new("Base", By.Height, (0, 1), (120, 0.93f), (340, 1.04f), (560, 0.95f), (760, 1), (1000, 1)),
             new("Base", By.MoveY, (0, 0), (120, 0), (340, 0.20f), (560, 0), (1000, 0)),
-            new("LeftArm", By.TurnZ, (0, 0), (120, 0), (340, 140), (800, 140), (1000, 0)),
-            new("RightArm", By.TurnZ, (0, 0), (120, 0), (340, -140), (800, -140), (1000, 0)),
-            new("Hair", By.TurnX, (0, 0), (340, 25), (560, -6), (760, 0))) { TakesArms = true },
+            // Not higher: heads are wide, and hands would end in them.
+            new("LeftArm", By.TurnZ, (0, 0), (120, 0), (340, 118), (800, 118), (1000, 0)),
+            new("RightArm", By.TurnZ, (0, 0), (120, 0), (340, -118), (800, -118), (1000, 0)),
+            new("Hair", By.TurnX, (0, 0), (340, 25), (560, -6), (760, 0))) { TakesArms = true, Lean = default(Vector3) },
+    ];
+
+    /// <summary>Their legs are too short to keep up with others at a walk.</summary>
+    public static readonly Gesture[] OfChildren =
+    [
+        .. All.Where(static gesture => gesture.Name != "walk"),
+        All.Single(static gesture => gesture.Name == "run") with { Name = "walk" },
     ];
 }

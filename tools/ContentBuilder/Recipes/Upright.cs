@@ -18,7 +18,7 @@ record Upright(string Face, string Coat) : Creature(Face, Coat)
     /// <summary>How far its feet reach forward.</summary>
     public float Foot { get; init; } = 0.04f;
 
-    protected override Gesture[] Gestures => CreatureMoves.Upright(Body.Radii.X);
+    protected override Gesture[] Gestures => CreatureMoves.Upright(MathF.Max(Body.Radii.X, HeadGirth));
 
     protected override Vector3 BodyAt => Body.Centre - new Vector3(0, Body.Radii.Y * 0.6f, 0);
 

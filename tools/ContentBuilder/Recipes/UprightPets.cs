@@ -121,16 +121,16 @@ static class UprightPets
                 .. ear.SelectMany(part => part.BothSides(bones["Head"])),
                 .. bones.Pair("Leg", paw),
                 .. Mushroom(new(-0.08f, 1.63f, 0.08f), 0.095f, bones["Crest"]),
-                .. Mushroom(new(0.39f, 1.06f, -0.05f), 0.075f, bones["Body"]),
-                .. Mushroom(new(0.30f, 1.08f, -0.13f), 0.06f, bones["Body"]),
+                .. Mushroom(new(0.40f, 1.06f, 0.03f), 0.075f, bones["Body"]),
+                .. Mushroom(new(0.31f, 1.07f, 0.11f), 0.06f, bones["Body"]),
                 Frond(0.05f, 1.76f).On(bones["Crest"]),
                 Frond(0.14f, 1.78f).On(bones["Crest"]),
                 Frond(0.23f, 1.74f).On(bones["Crest"]),
             ];
         },
         Top = 1.8f,
-        // On his back.
-        Saddle = new(0, 0.86f, -0.46f),
+        // On his shoulders.
+        Saddle = new(0, 1.18f, -0.29f),
     };
 
     static IEnumerable<Part> Mushroom(Vector3 foot, float size, int bone)
