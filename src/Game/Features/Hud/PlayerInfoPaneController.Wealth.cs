@@ -16,6 +16,9 @@ public sealed partial class PlayerInfoPaneController
 
     [FromFile] public Slider PointSlider;
 
+    /// <summary>What the bar is called. There is little room beside it.</summary>
+    [FromFile] public Label Pact;
+
     [FromFile] public Label PactLabel;
 
     [FromFile] public Slider PactSlider;
@@ -44,7 +47,11 @@ public sealed partial class PlayerInfoPaneController
         ShowWealth();
     }
 
-    void ShowWealth() => OnWealthChanged(_player.GetWealth());
+    void ShowWealth()
+    {
+        Pact.Text = I18nMessagesManager.gettext("契印力", "bar");
+        OnWealthChanged(_player.GetWealth());
+    }
 
     void ShowVip()
     {
