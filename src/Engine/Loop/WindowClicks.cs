@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Raylib_cs;
+using static Engine.WindowMessages;
 
 namespace Engine;
 
@@ -11,7 +12,6 @@ namespace Engine;
 sealed unsafe partial class WindowClicks : SystemClicks
 {
     const string User = "user32.dll";
-    const int Procedure = -4;
     const uint LeftDown = 0x201, LeftUp = 0x202, RightDown = 0x204, RightUp = 0x205, MiddleDown = 0x207, MiddleUp = 0x208;
     const uint Beat = 0x113, Order = 0x112;
     const nint Resize = 0xF000, Move = 0xF010, KindOfOrder = 0xFFF0;
@@ -24,22 +24,12 @@ sealed unsafe partial class WindowClicks : SystemClicks
 
     static readonly Queue<(MouseButton Button, bool IsDown)> Heard = [];
 
-    static nint _library;
+    static nint _next;
 
     /// <summary>The edge or the title that the player has gripped in the middle of a step: the window, the order and the place.</summary>
     static (nint Window, nint Order, nint Place)? _grip;
 
-    /// <summary>
-    /// Nobody takes the procedure back: it is there as long as the program, the window goes soon after the game, and others may have
-    /// put theirs before it meanwhile.
-    /// </summary>
-    public WindowClicks()
-    {
-        var window = (nint)Raylib.GetWindowHandle();
-        var procedure = (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&Hear;
-        // 32-bit Windows lacks the first one.
-        _library = nint.Size == 8 ? SetWindowLongPtrW(window, Procedure, procedure) : SetWindowLongW(window, Procedure, procedure);
-    }
+    public WindowClicks() => _next = WindowMessages.Hear(&Hear);
 
     /// <summary>Lets the game go on while the system keeps the program; false where it can't, in the middle of a step.</summary>
     public static Func<bool>? GoOn { get; set; }
@@ -82,33 +72,21 @@ sealed unsafe partial class WindowClicks : SystemClicks
             _grip = (window, first, second);
             return 0;
         }
-        return CallWindowProcW(_library, window, message, first, second);
+        return CallWindowProcW(_next, window, message, first, second);
     }
 
     /// <summary>Comes back when the player has let go.</summary>
     static nint Follow(nint window, nint order, nint place)
     {
         SetTimer(window, Timer, BeatMilliseconds, 0);
-        var result = CallWindowProcW(_library, window, Order, order, place);
+        var result = CallWindowProcW(_next, window, Order, order, place);
         KillTimer(window, Timer);
         return result;
     }
-
-    [LibraryImport(User)]
-    private static partial short GetKeyState(int key);
 
     [LibraryImport(User)]
     private static partial nint SetTimer(nint window, nint timer, uint milliseconds, nint procedure);
 
     [LibraryImport(User)]
     private static partial int KillTimer(nint window, nint timer);
-
-    [LibraryImport(User)]
-    private static partial nint SetWindowLongPtrW(nint window, int index, nint value);
-
-    [LibraryImport(User)]
-    private static partial nint SetWindowLongW(nint window, int index, nint value);
-
-    [LibraryImport(User)]
-    private static partial nint CallWindowProcW(nint procedure, nint window, uint message, nint first, nint second);
 }

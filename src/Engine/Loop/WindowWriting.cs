@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Raylib_cs;
+using static Engine.WindowMessages;
 
 namespace Engine;
 
@@ -9,25 +10,22 @@ namespace Engine;
 /// </summary>
 sealed unsafe partial class WindowWriting : SystemWriting
 {
-    const string User = "user32.dll", Methods = "imm32.dll";
-    const int Procedure = -4, Control = 0x11, Alt = 0x12;
+    const string Methods = "imm32.dll";
+    const int Control = 0x11, Alt = 0x12;
     const uint KeyDown = 0x100, Character = 0x102;
     const uint UsualMethod = 0x10, Composition = 0x15, Cancelled = 4, AtPoint = 0x02, BesideCaret = 0x80;
 
     static readonly List<InputEvent> Heard = [];
 
-    static nint _library;
+    static nint _next;
     static char _half;
 
     readonly nint _window = (nint)Raylib.GetWindowHandle();
     CaretSpot? _spot;
 
-    /// <summary>Nobody takes the procedure back: it is there as long as the program, and the window goes soon after the game.</summary>
     public WindowWriting()
     {
-        var procedure = (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&Hear;
-        // 32-bit Windows lacks the first one.
-        _library = nint.Size == 8 ? SetWindowLongPtrW(_window, Procedure, procedure) : SetWindowLongW(_window, Procedure, procedure);
+        _next = WindowMessages.Hear(&Hear);
         _ = ImmAssociateContextEx(_window, 0, 0);
     }
 
@@ -90,7 +88,7 @@ sealed unsafe partial class WindowWriting : SystemWriting
             HearKey(first);
         else if (message == Character)
             HearCharacter((char)first);
-        return CallWindowProcW(_library, window, message, first, second);
+        return CallWindowProcW(_next, window, message, first, second);
     }
 
     static void HearKey(nint code)
@@ -142,18 +140,6 @@ sealed unsafe partial class WindowWriting : SystemWriting
         public uint Index, Style;
         public int X, Y, Left, Top, Right, Bottom;
     }
-
-    [LibraryImport(User)]
-    private static partial nint SetWindowLongPtrW(nint window, int index, nint value);
-
-    [LibraryImport(User)]
-    private static partial nint SetWindowLongW(nint window, int index, nint value);
-
-    [LibraryImport(User)]
-    private static partial nint CallWindowProcW(nint procedure, nint window, uint message, nint first, nint second);
-
-    [LibraryImport(User)]
-    private static partial short GetKeyState(int key);
 
     [LibraryImport(Methods)]
     private static partial int ImmAssociateContextEx(nint window, nint context, uint flags);
