@@ -21,7 +21,7 @@ class Finds(MapFile map, Terrain terrain, IReadOnlyList<Placed> things)
 
     static readonly Vector4[] Petals = [Colours.Of("E0624A"), Colours.Of("F6EBC8"), Colours.Of("E9B457"), Colours.Of("8F8FD0")];
 
-    static readonly Func<Random, Model>[] Low = [Flowers, Mushrooms, Flowers, Stones, Puddle], High = [Trunk, Mushrooms, Pillar, Stones, Stump, Flowers];
+    static readonly Func<Random, Model>[] Low = [Flowers, Mushrooms, Flowers, Stones, Puddle], High = [Trunk, Mushrooms, Mill, Stones, Stump, Flowers];
 
     /// <summary>Where those live who would else stand in a stone.</summary>
     readonly List<Vector2> _homes = [.. things.Where(static thing => thing.Kind.Room > 0).SelectMany(static thing => thing.Homes)];
@@ -175,15 +175,19 @@ class Finds(MapFile map, Terrain terrain, IReadOnlyList<Placed> things)
         return model;
     }
 
-    /// <summary>Somebody built here once.</summary>
-    static Model Pillar(Random dice)
+    /// <summary>Somebody ground his flour here once. Low and round, as a stone that stands upright in the grass is a grave.</summary>
+    static Model Mill(Random dice)
     {
+        const float tray = 0.42f, top = 0.72f;
         var model = new Model();
         var plain = model.Plain;
-        plain.Box(new Vector3(-0.5f, 0.1f, 0), new Vector3(0.8f, 0.2f, 0.8f), Colours.DarkStone, 0.2f);
-        plain.Tube([new(-0.5f, 0.2f, 0, 0.27f), new(-0.47f, 0.75f + 0.5f * dice.NextSingle(), 0.02f, 0.25f)], 9, Colours.Stone);
-        plain.Tube([new(0.25f, 0.22f, 0.3f, 0.25f), new(1.15f, 0.21f, 0.55f, 0.23f)], 9, Colours.Stone);
-        plain.Tube([new(0.4f, 0.35f, 0.34f, 0.14f), new(0.8f, 0.35f, 0.46f, 0.14f)], 6, Moss);
+        plain.Lathe(Vector3.Zero, [new(0.46f, 0), new(0.38f, tray - 0.12f)], 9, Colours.DarkStone);
+        plain.Lathe(Vector3.Zero, [new(0.38f, tray - 0.12f), new(0.72f, tray - 0.1f), new(0.74f, tray + 0.04f), new(0.64f, tray), new(0, tray)], 14, Colours.Stone);
+        plain.Lathe(Vector3.Zero, [new(0.43f, tray), new(0.43f, top), new(0.36f, top + 0.03f), new(0.1f, top - 0.01f)], 12, Colours.Stone);
+        plain.Lathe(Vector3.Zero, [new(0.11f, top - 0.01f), new(0, top - 0.01f)], 8, Colours.DarkStone);
+        var (sin, cos) = MathF.SinCos(dice.NextSingle() * MathF.Tau);
+        plain.Tube([new(cos * 0.36f, top - 0.1f, sin * 0.36f, 0.045f), new(cos * 0.95f, top - 0.07f, sin * 0.95f, 0.035f)], 6, Bark);
+        plain.Tube([new(-cos * 0.4f, tray + 0.01f, -sin * 0.4f, 0.1f), new(-cos * 0.66f - sin * 0.2f, tray, -sin * 0.66f + cos * 0.2f, 0.1f)], 6, Moss);
         return model;
     }
 }

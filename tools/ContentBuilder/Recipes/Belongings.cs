@@ -31,7 +31,8 @@ static class Belongings
                 Patches = [new Patch("D9A75C", new Ball(high, new(0.34f)), 0.12f)],
             }.On(bones.Chest),
             new Part("C8442F", new Limb(high - way * 0.02f, 0.042f, high + way * 0.05f, 0.052f)).On(bones.Chest),
-            new Part("F4EBDA",
+            // Not as warm as a white collar, which clothes dye.
+            new Part("EFF0F0",
                 Limb.Chain(new(high + way * 0.05f, 0.055f), new(high + way * 0.12f, 0.070f), new(high + way * 0.29f, 0.008f)))
             {
                 Patches = [new Patch("35303A", new Ball(high + way * 0.30f, new(0.14f)), 0.09f)],

@@ -123,7 +123,7 @@ static class Cast
             Width = 1.26f,
             Height = 1.04f,
             Skin = "E3AE82",
-            Wears = [Hair.Knot, Hats.Headband, Trades.Apron, Trades.Hammer],
+            Wears = [Hair.Knot, Hats.Wrap, Trades.Apron, Trades.Hammer],
             Stance = new(new(0.30f, 0.56f, 0.10f), new(-0.42f, 0.70f, 0.16f)) { Held = new(0, 0, 24) },
         }.Build,
         ["NPC/Common/common_14"] = new Person("sage", Robe: "4F6C8E", Trim: "F6EFDD", Sash: "D6A24A")

@@ -113,6 +113,20 @@ static class Hats
         ];
     }
 
+    /// <summary>Dark cloth over all the hair, its knot too, as craftsmen wear it. A red band above an apron belongs to cooks in Japan.</summary>
+    public static IEnumerable<Part> Wrap(Person person, PersonBones bones)
+    {
+        const string cloth = "4F5F7C", hem = "36415A";
+        return
+        [
+            new Part(cloth, PersonBones.Skull(OverHair)) { Cuts = [Cut.Below(1.235f)] }.On(bones.Head),
+            new Part(hem, PersonBones.Skull(OverHair)).Band(Tone.Of(hem), 1.225f, 1.285f, 0.004f).On(bones.Head),
+            new Part(cloth, new Limb(new(0, 1.46f, -0.03f), 0.100f, new(0, 1.53f, -0.03f), 0.112f)).On(bones.Head),
+            new Part(person.Sash, new Limb(new(0, 1.45f, -0.03f), 0.112f, new(0, 1.47f, -0.03f), 0.112f)) { Cuts = [Cut.Above(1.495f)] }.On(bones.Head),
+            .. new Part(hem, new Limb(new(0.03f, 1.25f, -0.31f), 0.026f, new(0.09f, 1.04f, -0.36f), 0.044f) { Flat = new(0, 0, 0.6f) }).BothSides(bones.Hair),
+        ];
+    }
+
     /// <summary>A large flower on one side, and a golden pin through the knot with a pendant on the other.</summary>
     public static IEnumerable<Part> Flowers(Person person, PersonBones bones)
     {

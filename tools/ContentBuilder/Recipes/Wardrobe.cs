@@ -10,7 +10,7 @@ namespace ContentBuilder.Recipes;
 class Wardrobe : IContentKind
 {
     /// <summary>What the heroes have on in the first place, as their recipes say.</summary>
-    const string GirlRobe = "FBF0DC", GirlSkirt = "62AD8C", GirlTrim = "F6B7A2", BoyRobe = "4A6FA5", BoySash = "D2452F", BoyTrousers = "6C676E", Black = "3A353E";
+    const string GirlRobe = "FBF0DC", GirlSkirt = "62AD8C", GirlTrim = "F6B7A2", BoyRobe = "4A6FA5", BoyTrim = "FBF4E4", BoySash = "D2452F", BoyTrousers = "6C676E", Black = "3A353E";
 
     static readonly Look[] Looks =
     [
@@ -21,7 +21,7 @@ class Wardrobe : IContentKind
         new("Girl", "Face", "002_glad") { Face = "girl_flower_glad" },
         new("Girl", "Hair", "002") { Dyes = [(Black, "D5DBE6")] },
         new("Boy", "Body", "002") { Dyes = [(BoyRobe, "68A88D"), (BoySash, "96633A"), (BoyTrousers, "4B5F5A")] },
-        new("Boy", "Body", "003") { Dyes = [(BoyRobe, "C8432E"), (BoySash, "333B58"), (BoyTrousers, "4A3A40")] },
+        new("Boy", "Body", "003") { Dyes = [(BoyRobe, "C8432E"), (BoyTrim, "E9B657"), (BoySash, "333B58")] },
         new("Boy", "Face", "002") { Face = "boy_war" },
         new("Boy", "Face", "001_glad") { Face = "boy_glad" },
         new("Boy", "Face", "002_glad") { Face = "boy_war_glad" },

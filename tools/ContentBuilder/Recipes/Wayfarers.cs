@@ -39,7 +39,7 @@ static class Wayfarers
         {
             Trousers = "3B3744",
             HairColour = "4A4550",
-            Wears = [Hair.Knot, Hats.Headband, Trades.Apron, Belongings.Brush, Trades.Scroll],
+            Wears = [Hair.Knot, Hats.Wrap, Trades.Apron, Belongings.Brush, Trades.Scroll],
             Stance = BothHands,
         },
         ["common_24"] = new("dreamer", "8FA8D0", "F6F1E6", "53619A")
