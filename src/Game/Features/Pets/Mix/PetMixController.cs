@@ -226,7 +226,7 @@ public sealed partial class PetMixController : Component
             choices.Hide();
             return;
         }
-        choiceHeading.Text = I18nMessagesManager.gettext(needsYang ? "点击选择阳性妖灵" : "点击选择阴性妖灵");
+        choiceHeading.Text = I18nMessagesManager.gettext(needsYang ? "点击选择属阳的妖灵" : "点击选择属阴的妖灵");
         var fitting = needsYang ? Cage.getMixPositivePets() : Cage.getMixNegativePets();
         fitting.RemoveAll(pet => pet.id == _yangId || pet.id == _yinId);
         choices.Show(fitting, needsYang ? pet => OnShowPositivePet(pet, LastPages.Positive) : pet => OnShowNegativePet(pet, LastPages.Negative));
