@@ -227,8 +227,9 @@ sealed class BossActivityModule : Module
             var boss = Tables.Find<NpcMonster>(Monster)!;
             scenes.Lead(player, boss.x, boss.z, Ring);
         }
+        // Together they fell it a minute before its time is up, even when the player is no great help yet.
         if (_state == BossActivityInfoDto.BossActivityState_IN_PROGRESS)
-            Strike(Join(player), Server.Dice.Next(20, 60) * player.Record.grade);
+            Strike(Join(player), Server.Dice.Next(30, 75) * player.Record.grade);
     }
 
     GameReport Settle(Battle battle, Hunter hunter, long before)

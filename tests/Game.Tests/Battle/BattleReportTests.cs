@@ -77,13 +77,18 @@ public class BattleReportTests : PetScreenTest
     }
 
     [Fact]
-    public void A_robbery_brings_only_the_robber_something()
+    public void Only_who_has_begun_the_fight_gains_something()
     {
         var me = PlayerModel.Instance.GetPlayerId();
         List<PlayerGameReport> reports = [Of(me, 30), Of("2", 40)];
         Assert.Equal(("铜贝 [2aff00]+ 30[-]\n", ""), Rewards(new EscortRobPvpGameVideo { createId = me }, Outcome.Won));
         Assert.Equal(("", ""), Rewards(new EscortRobPvpGameVideo { createId = me }, Outcome.Lost));
         Assert.Equal(("", "铜贝 [2aff00]+ 40[-]\n"), Rewards(new EscortRobPvpGameVideo { createId = "2" }, Outcome.Lost));
+
+        // In the arena a winner without experience has reached the top, but not if he was challenged himself.
+        Assert.Contains("人物经验：0（满级）", Rewards(new ChallengeGameVideo(), Outcome.Won).Item1);
+        reports[0].items.Clear();
+        Assert.Equal("", Rewards(new ChallengeGameVideo(), Outcome.Won).Item1);
 
         static PlayerGameReport Of(string player, int silver) => new() { playerDto = new() { id = player }, items = [new() { itemId = 2, itemCount = silver }] };
 

@@ -84,13 +84,18 @@ public class ArenaTests : PetScreenTest
             if (fights == 0)
                 ProxyChallengeModule.Open();
             else
-                ProxyChallengeModule.Return();
+                ProxyChallengeModule.Return(new ChallengeGameVideo { createId = PlayerModel.Instance.GetPlayerId() });
             Step();
             Tap("Frame/CloseButton");
             Assert.Equal((isFromWindow, null), (Layer.GetBelow<UITabViewController>() is not null, Layer.GetBelow<ChallengeController>()));
             UIManager.Instance.CloseOtherModule();
             Step();
         }
+
+        // Somebody else has challenged him.
+        ProxyChallengeModule.Return(new ChallengeGameVideo { createId = "7" });
+        Step();
+        Assert.Null(Layer.GetBelow<ChallengeController>());
     }
 
     [Fact]

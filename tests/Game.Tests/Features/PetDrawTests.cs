@@ -55,8 +55,17 @@ public class PetDrawTests : PetScreenTest
     [Fact]
     public void Ten_come_one_after_the_other_and_need_room()
     {
+        Server.Script("/petDraw/enter", Answers.Error("门还关着"));
         ProxyPetDrawModule.Open();
         Step();
+        Assert.Equal("", Window.Lv1Costlbl.Text);
+        Tap("SuperButton");
+        Assert.Equal("20", Window.Lv1Costlbl.Text);
+        var wealth = PlayerModel.Instance.GetWealth();
+        (wealth.gold, var gold) = (539, wealth.gold);
+        Tap("SuperButton");
+        Assert.False(Reads("建议您扩充5个空间"));
+        wealth.gold = gold;
         Tap("SuperButton");
         Assert.True(Reads("建议您扩充5个空间"));
         ProxyShopModule.CloseExpand();

@@ -93,7 +93,7 @@ sealed class ActivityFeature : IFeature, IMainTabs
         if (hasWon && !WorldManager.GameStartPlotMode && Scene is { sceneType: SceneMap.SceneType_Duplication })
             CopyModel.Instance.UpdatePetCount();
         if (battle is ChallengeGameVideo)
-            ProxyChallengeModule.Return();
+            ProxyChallengeModule.Return(battle);
         else if (battle is CrossPvpGameVideo)
             ProxyCrossPvPModuel.Open();
     }

@@ -97,7 +97,8 @@ public sealed class PvPGameReportController : Component
             case ChallengeGameVideo or CrossPvpGameVideo or GuildBattlePvpGameVideo:
                 label.Text = string.Concat(report.items.Select(static item => Texts.toText(
                     "{} {} \n", I18nMessagesManager.gettext(item.item?.name) ?? "", Texts.createColorText((item.itemCount >= 1 ? "+" : "") + item.itemCount.ToString(CultureInfo.InvariantCulture), Gain))));
-                if (isOwn && gameVideo is ChallengeGameVideo && _battleResult == Outcome.Won)
+                // Who was challenged himself gains nothing, whatever his level.
+                if (isOwn && gameVideo is ChallengeGameVideo && _battleResult == Outcome.Won && report.items.Count > 0)
                     label.Text += Full(QVVirtualItem.VirtualItemEnum_EXP, "人物经验：0（满级）\n") + Full(QVVirtualItem.VirtualItemEnum_PETEXP, "宠物经验：0（满级）\n");
                 break;
             // Only the robber brings something home.

@@ -17,11 +17,17 @@ public sealed class ProxyChallengeModule : IPlayerState
     public static void Open()
     {
         Lifetime.Get<ProxyChallengeModule>()._isFromWindow = ProxyMainModule.IsThere;
-        Return();
+        Enter();
     }
 
-    /// <summary>A fight is over.</summary>
-    internal static void Return()
+    /// <summary>A fight is over. Who was challenged by somebody else didn't come from here, and stays where he is.</summary>
+    internal static void Return(GameVideo battle)
+    {
+        if (battle.createId == "" || battle.createId == PlayerModel.Instance.GetPlayerId())
+            Enter();
+    }
+
+    static void Enter()
     {
         if (!FunctionPermissionConst.challenge(true) || ProxyEscortModule.RefuseDuringEscort() || PlayerModel.Instance.CheckAutoHangUp())
             return;

@@ -20,24 +20,35 @@ public sealed partial class PetDrawEx2Controller
 
     void OnAdvanceBtn() => CallOne(Advance, Known.GeneralItem.RareCharm, _playerPetDrawDto?.advanceRemainFreeTimes ?? 0);
 
+    /// <summary>When the server hasn't told yet what can be called, the click asks it once more.</summary>
+    bool CanCall()
+    {
+        if (_playerPetDrawDto is null)
+            Model.SendRequestToService(null, showTip: true);
+        return _playerPetDrawDto is not null && !_isLiangYiMenRun;
+    }
+
     void CallOne(int platform, int charm, int free)
     {
-        if (_isLiangYiMenRun || _playerPetDrawDto is null)
+        if (!CanCall())
+            return;
+        if (free == 0 && PacketModel.Instance.getPropNumByID(charm) == 0 && !CanPay(platform))
             return;
         if (Cage.isFull())
             ProxyShopModule.OpenExpandPetCage(1, "", null);
-        else if (free != 0 || PacketModel.Instance.getPropNumByID(charm) > 0 || CanPay(platform))
+        else
             Call(platform, result => TakeOne(platform, result));
     }
 
     void OnSuper()
     {
-        if (_isLiangYiMenRun || _playerPetDrawDto is null)
+        // Nobody buys room for pets that he can't pay for.
+        if (!CanCall() || !CanPay(Super))
             return;
         var missing = Cage.GetPetsCount() - Cage.getCapability() + TenPets;
         if (missing > 0)
             ProxyShopModule.OpenExpandPetCage(missing, Texts.toText(I18nMessagesManager.gettext("妖笼空间不足,建议您扩充{}个空间"), Texts.Number(missing)), null);
-        else if (CanPay(Super))
+        else
             Call(Super, TakeTen);
     }
 
