@@ -8,6 +8,8 @@ public abstract class GameTest : SceneTest
     protected GameTest()
     {
         Lifetime.Clear();
+        // On the machine's clock its keep-alive would hold every world that a test has built.
+        HaConfiguration.Instance.Time = Loop.Clock;
         ProtobufUtilsNet.OnException = null;
         Folders.UseData(Folder);
         Folders.Packaged = Path.Combine(Folder, "package");

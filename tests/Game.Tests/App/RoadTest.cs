@@ -53,7 +53,6 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
         if (!Fights)
             Play.Server.Script("/example/ready", Answers.Error("今日休战"));
         HaConfiguration.Instance.Links = this;
-        HaConfiguration.Instance.Time = Loop.Clock;
         if (!WalksOn)
             Play.Server.Script("/scene/enter", Answers.Silence);
         OriginMain.Begin();

@@ -4,7 +4,6 @@ public class PetHandbookTests : PetScreenTest
 {
     public PetHandbookTests()
     {
-        HaConfiguration.Instance.Time = Loop.Clock;
         IllustrationManager.Instance.SetUp();
         Step();
         ProxyPetHandbookModule.Open();

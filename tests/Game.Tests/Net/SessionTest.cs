@@ -13,7 +13,6 @@ public abstract class SessionTest : GameTest, ILinkMaker
     {
         Play = new Play(Loop);
         HaConfiguration.Instance.Links = this;
-        HaConfiguration.Instance.Time = Loop.Clock;
         TipManager.Current.Told += (text, _, _) => Told.Add(text);
         var screens = SessionScreens.Current;
         screens.MessageBox = (text, ok) => Ask(text, ok);
