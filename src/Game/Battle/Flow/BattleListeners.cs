@@ -42,10 +42,7 @@ public sealed class EscortRobPvpGameVideoListener : BattleListener<EscortRobPvpG
     }
 }
 
-public sealed class PveGameVideoListener : PushListener<PveGameVideo>
-{
-    protected override void process(PveGameVideo record) => BattleManager.Instance.PlayBattle(record);
-}
+public sealed class PveGameVideoListener() : PushAction<PveGameVideo>(static record => BattleManager.Instance.PlayBattle(record));
 
 /// <summary>A battle still runs in which the player was before he was gone.</summary>
 public sealed class LogonPvpGameVideoListener : PushListener<LogonPvpGameVideo>
@@ -100,10 +97,7 @@ public sealed class PvpInviteResultDtoListener : PushListener<PvpInviteResultDto
 }
 
 /// <summary>The server has called the battle off.</summary>
-public sealed class GameDestroyNotifyListener : PushListener<GameDestroyNotify>
-{
-    protected override void process(GameDestroyNotify record) => BattleManager.Instance.TakeEnd();
-}
+public sealed class GameDestroyNotifyListener() : PushAction<GameDestroyNotify>(static _ => BattleManager.Instance.TakeEnd());
 
 /// <summary>A player of the scene goes into a battle, and others see it.</summary>
 public sealed class GameStartForcueNotifyListener : PushListener<GameStartFocusNotify>

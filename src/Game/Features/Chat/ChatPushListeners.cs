@@ -31,19 +31,11 @@ sealed class ChannelMessageListener : PushListener<ChannelMessage>
 }
 
 /// <summary>Somebody shows a pet.</summary>
-sealed class ChannelShowPetNotifyListener : PushListener<ChannelShowPet>
-{
-    protected override void process(ChannelShowPet record) => ChatController.Instance?.HandlePetMessage(record);
-}
+sealed class ChannelShowPetNotifyListener() : PushAction<ChannelShowPet>(static record => ChatController.Instance?.HandlePetMessage(record));
 
 /// <summary>Somebody shows an item.</summary>
-sealed class ChannelShowPropNotifyListener : PushListener<ChannelShowProp>
-{
-    protected override void process(ChannelShowProp record) => ChatController.Instance?.HandlePropMessage(record);
-}
+sealed class ChannelShowPropNotifyListener() : PushAction<ChannelShowProp>(static record => ChatController.Instance?.HandlePropMessage(record));
 
 /// <summary>Somebody shows a piece of equipment.</summary>
-sealed class ChannelShowEquipmentNotifyListener : PushListener<ChannelShowEquipment>
-{
-    protected override void process(ChannelShowEquipment record) => ChatController.Instance?.HandleEquipmentMessage(record);
-}
+sealed class ChannelShowEquipmentNotifyListener() : PushAction<ChannelShowEquipment>(static record =>
+    ChatController.Instance?.HandleEquipmentMessage(record));

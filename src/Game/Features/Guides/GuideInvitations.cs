@@ -103,7 +103,5 @@ sealed class ChallengeInviteNotifyListener : PushListener<ChallengeInviteNotify>
 }
 
 /// <summary>The player has just logged in, and may have won something in the arena meanwhile.</summary>
-sealed class LogonNotifyListener : PushListener<LogonNotify>
-{
-    protected override void process(LogonNotify record) => GuideManager.Instance.ActiveChallengeAwards(record.challengeRankReward);
-}
+sealed class LogonNotifyListener() : PushAction<LogonNotify>(static record =>
+    GuideManager.Instance.ActiveChallengeAwards(record.challengeRankReward));

@@ -15,10 +15,7 @@ sealed class AllyNotifyListener : PushListener<AllyNotify>
 }
 
 /// <summary>It no longer does.</summary>
-sealed class AllyRemoveNotifyListener : PushListener<AllyRemoveNotify>
-{
-    protected override void process(AllyRemoveNotify record) => GuildModel.Instance.remvoeApprovalAlliance(record.guildId);
-}
+sealed class AllyRemoveNotifyListener() : PushAction<AllyRemoveNotify>(static record => GuildModel.Instance.remvoeApprovalAlliance(record.guildId));
 
 sealed class AddAllianceNotifyListener : PushListener<AddAllianceNotify>
 {
@@ -29,7 +26,5 @@ sealed class AddAllianceNotifyListener : PushListener<AddAllianceNotify>
     }
 }
 
-sealed class DismissAllianceNotifyListener : PushListener<DismissAllianceNotify>
-{
-    protected override void process(DismissAllianceNotify record) => GuildModel.Instance.dismissAlliance(record.guildId);
-}
+sealed class DismissAllianceNotifyListener() : PushAction<DismissAllianceNotify>(static record =>
+    GuildModel.Instance.dismissAlliance(record.guildId));

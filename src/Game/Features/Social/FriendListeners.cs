@@ -5,23 +5,14 @@ using Game.UI;
 namespace Game.Features.Social;
 
 /// <summary>The player has a new friend.</summary>
-sealed class FriendAddListener : PushListener<FriendRelationDto>
-{
-    protected override void process(FriendRelationDto record) => FriendModel.Instance.addFriend(record);
-}
+sealed class FriendAddListener() : PushAction<FriendRelationDto>(static record => FriendModel.Instance.addFriend(record));
 
 /// <summary>A friendship of the player has ended.</summary>
-sealed class FriendRemoveNotifyListener : PushListener<FriendRemoveNotify>
-{
-    protected override void process(FriendRemoveNotify record) => FriendModel.Instance.removeFriend(record.friendId);
-}
+sealed class FriendRemoveNotifyListener() : PushAction<FriendRemoveNotify>(static record => FriendModel.Instance.removeFriend(record.friendId));
 
 /// <summary>Somebody has given the player flowers.</summary>
-sealed class DonateFlowerNotifyListener : PushListener<DonateFlowerNotify>
-{
-    protected override void process(DonateFlowerNotify record) => TipManager.AddNews(Texts.toText(
-        I18nMessagesManager.gettext("{}送给你{}朵花，你们的友谊天长地久"), record.nickname, record.amount.ToString(CultureInfo.InvariantCulture)));
-}
+sealed class DonateFlowerNotifyListener() : PushAction<DonateFlowerNotify>(static record => TipManager.AddNews(Texts.toText(
+    I18nMessagesManager.gettext("{}送给你{}朵花，你们的友谊天长地久"), record.nickname, record.amount.ToString(CultureInfo.InvariantCulture))));
 
 /// <summary>A letter has come.</summary>
 sealed class MailNotifyListener : PushListener<MailNotify>

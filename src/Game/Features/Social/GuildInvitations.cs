@@ -51,14 +51,8 @@ sealed class GuildInvitations : IPlayerState
 }
 
 /// <summary>The player is invited into a guild.</summary>
-sealed class GuildInvitaDtoListener : PushListener<GuildInvitaDto>
-{
-    protected override void process(GuildInvitaDto record) => GuildInvitations.Current.Take(record);
-}
+sealed class GuildInvitaDtoListener() : PushAction<GuildInvitaDto>(static record => GuildInvitations.Current.Take(record));
 
 /// <summary>Somebody whom the player has invited has made up his mind.</summary>
-sealed class GuildInvitaResultDtoListener : PushListener<GuildInvitaResultDto>
-{
-    protected override void process(GuildInvitaResultDto record) => TipManager.AddNews(Texts.toText(
-        I18nMessagesManager.gettext(record.receive ? "{}进入帮会" : "抱歉,{}拒绝加入本帮"), record.beInvitaNickName));
-}
+sealed class GuildInvitaResultDtoListener() : PushAction<GuildInvitaResultDto>(static record => TipManager.AddNews(Texts.toText(
+    I18nMessagesManager.gettext(record.receive ? "{}进入帮会" : "抱歉,{}拒绝加入本帮"), record.beInvitaNickName)));

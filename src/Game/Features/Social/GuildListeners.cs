@@ -5,10 +5,7 @@ using Game.UI;
 namespace Game.Features.Social;
 
 /// <summary>The guild's name, level, funds or notice have changed.</summary>
-sealed class GuildBaseDtoListener : PushListener<GuildBaseDto>
-{
-    protected override void process(GuildBaseDto record) => GuildModel.Instance.upDateMyGuildInfo(record);
-}
+sealed class GuildBaseDtoListener() : PushAction<GuildBaseDto>(static record => GuildModel.Instance.upDateMyGuildInfo(record));
 
 /// <summary>Somebody has joined a guild, perhaps the player himself.</summary>
 sealed class GuildAddPlayerNotifyListener : PushListener<GuildAddPlayerNotify>
@@ -28,26 +25,16 @@ sealed class GuildAddPlayerNotifyListener : PushListener<GuildAddPlayerNotify>
     }
 }
 
-sealed class GuildRemovePlayerNotifyListener : PushListener<GuildRemovePlayerNotify>
-{
-    protected override void process(GuildRemovePlayerNotify record) => GuildModel.Instance.removePlayer(record);
-}
+sealed class GuildRemovePlayerNotifyListener() : PushAction<GuildRemovePlayerNotify>(static record => GuildModel.Instance.removePlayer(record));
 
-sealed class GuildPlayerPositionUpNotifyListener : PushListener<GuildPlayerPositionUpNotify>
-{
-    protected override void process(GuildPlayerPositionUpNotify record) => GuildModel.Instance.upDatePlayerPosition(record);
-}
+sealed class GuildPlayerPositionUpNotifyListener() : PushAction<GuildPlayerPositionUpNotify>(static record =>
+    GuildModel.Instance.upDatePlayerPosition(record));
 
-sealed class GuildPlayerContributionNotifyListener : PushListener<GuildPlayerContributionNotify>
-{
-    protected override void process(GuildPlayerContributionNotify record) => GuildModel.Instance.upDateContribution(record);
-}
+sealed class GuildPlayerContributionNotifyListener() : PushAction<GuildPlayerContributionNotify>(static record =>
+    GuildModel.Instance.upDateContribution(record));
 
 /// <summary>Somebody wants to join the player's guild.</summary>
-sealed class GuildApprovalPlayerDtoListener : PushListener<GuildApprovalPlayerDto>
-{
-    protected override void process(GuildApprovalPlayerDto record) => GuildModel.Instance.addApprovalPlayer(record);
-}
+sealed class GuildApprovalPlayerDtoListener() : PushAction<GuildApprovalPlayerDto>(static record => GuildModel.Instance.addApprovalPlayer(record));
 
 /// <summary>The guild has reached a level.</summary>
 sealed class GuildUpGradeListener : PushListener<GuildUpGrade>
@@ -69,15 +56,9 @@ sealed class GuildMemberGradeListener : PushListener<PlayerExpNotify>
     }
 }
 
-sealed class PlayerLogonNotifyListener : PushListener<PlayerLogonNotify>
-{
-    protected override void process(PlayerLogonNotify record) => GuildModel.Instance.playerLogon(record);
-}
+sealed class PlayerLogonNotifyListener() : PushAction<PlayerLogonNotify>(static record => GuildModel.Instance.playerLogon(record));
 
-sealed class PlayerLogoutNotifyListener : PushListener<PlayerLogoutNotify>
-{
-    protected override void process(PlayerLogoutNotify record) => GuildModel.Instance.playerLogout(record);
-}
+sealed class PlayerLogoutNotifyListener() : PushAction<PlayerLogoutNotify>(static record => GuildModel.Instance.playerLogout(record));
 
 /// <summary>A player has won, changed or lost a rank in his guild, which is a title.</summary>
 sealed class PlayerGuildTitleNotifyListener : PushListener<GuildTitleNofity>

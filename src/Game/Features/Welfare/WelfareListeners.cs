@@ -3,13 +3,8 @@ using Game.Net;
 namespace Game.Features.Welfare;
 
 /// <summary>The player has unlocked something in the game manual.</summary>
-sealed class JournalNotifyListener : PushListener<JournalNotify>
-{
-    protected override void process(JournalNotify record) => record.journalId.ForEach(JournalInfoModel.instance.AddJournal);
-}
+sealed class JournalNotifyListener() : PushAction<JournalNotify>(static record => record.journalId.ForEach(JournalInfoModel.instance.AddJournal));
 
 /// <summary>One of the seven stars is complete.</summary>
-sealed class NewGuyAchievementUpdateNotifyListener : PushListener<NewGuyAchievementUpdateNotify>
-{
-    protected override void process(NewGuyAchievementUpdateNotify record) => ProxySevenDayActivityModule.SetMainNewGuyAchievementBtn(true, true);
-}
+sealed class NewGuyAchievementUpdateNotifyListener() : PushAction<NewGuyAchievementUpdateNotify>(static _ =>
+    ProxySevenDayActivityModule.SetMainNewGuyAchievementBtn(true, true));

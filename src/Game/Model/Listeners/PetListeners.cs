@@ -3,10 +3,8 @@ using Game.Net;
 namespace Game.Model;
 
 /// <summary>The player has met a pet or made it his own.</summary>
-sealed class PetIllustrationNotifyListener : PushListener<PetIllustrationNotify>
-{
-    protected override void process(PetIllustrationNotify record) => IllustrationModel.Instance.UpDatePetIllustration(record, isNew: true);
-}
+sealed class PetIllustrationNotifyListener() : PushAction<PetIllustrationNotify>(static record =>
+    IllustrationModel.Instance.UpDatePetIllustration(record, isNew: true));
 
 /// <summary>A pet has a new record.</summary>
 public sealed class PetDtoNotifyListener : PushListener<PetDto>
@@ -28,19 +26,10 @@ public sealed class PetDtoNotifyListener : PushListener<PetDto>
 }
 
 /// <summary>A pet has grown.</summary>
-sealed class SimplePetDtoListener : PushListener<SimplePetDto>
-{
-    protected override void process(SimplePetDto record) => PetCageModel.Instance.UpdateSimplePet(record);
-}
+sealed class SimplePetDtoListener() : PushAction<SimplePetDto>(static record => PetCageModel.Instance.UpdateSimplePet(record));
 
 /// <inheritdoc cref="SimplePetDtoListener"/>
-sealed class ShortPetDtoListener : PushListener<ShortPetDto>
-{
-    protected override void process(ShortPetDto record) => PetCageModel.Instance.UpdateShortPet(record);
-}
+sealed class ShortPetDtoListener() : PushAction<ShortPetDto>(static record => PetCageModel.Instance.UpdateShortPet(record));
 
 /// <summary>A pet likes its master more or less than before.</summary>
-sealed class PetIntimateNotifyListener : PushListener<PetIntimateNotify>
-{
-    protected override void process(PetIntimateNotify record) => PetCageModel.Instance.upDateIntimate(record);
-}
+sealed class PetIntimateNotifyListener() : PushAction<PetIntimateNotify>(static record => PetCageModel.Instance.upDateIntimate(record));

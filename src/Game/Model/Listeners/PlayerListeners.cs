@@ -13,10 +13,7 @@ sealed class SystemTimeDtoListener : PushListener<ServerTimeDto>
 }
 
 /// <summary>The server tells all of the player that a login would.</summary>
-sealed class PlayerListener : PushListener<QVPlayerDto>
-{
-    protected override void process(QVPlayerDto record) => PlayerModel.Instance.CatchUp(record);
-}
+sealed class PlayerListener() : PushAction<QVPlayerDto>(static record => PlayerModel.Instance.CatchUp(record));
 
 /// <summary>A player, perhaps this one, has another VIP level.</summary>
 sealed class VipNotifyListener : PushListener<VipDto>
@@ -34,10 +31,7 @@ sealed class VipNotifyListener : PushListener<VipDto>
 }
 
 /// <summary>The player has paid.</summary>
-sealed class DepositNotifyListener : PushListener<DepositNotify>
-{
-    protected override void process(DepositNotify record) => PlayerModel.Instance.setDeposit(record);
-}
+sealed class DepositNotifyListener() : PushAction<DepositNotify>(static record => PlayerModel.Instance.setDeposit(record));
 
 /// <summary>A player has won, changed or lost a title.</summary>
 sealed class PlayerTitleNotifyListener : PushListener<TitleNotify>
@@ -55,23 +49,15 @@ sealed class PlayerTitleNotifyListener : PushListener<TitleNotify>
 }
 
 /// <summary>A player has another name.</summary>
-sealed class PlayerUpdateNicknameNotifyListener : PushListener<PlayerUpdateNicknameNotify>
-{
-    protected override void process(PlayerUpdateNicknameNotify record) =>
-        PlayerModel.Instance.UpdatePlayerName(record.playerId, record.newNickname);
-}
+sealed class PlayerUpdateNicknameNotifyListener() : PushAction<PlayerUpdateNicknameNotify>(static record =>
+    PlayerModel.Instance.UpdatePlayerName(record.playerId, record.newNickname));
 
 /// <summary>Gifts that nobody has claimed are gone.</summary>
-sealed class PlayerGoodsExpiredNotifyListener : PushListener<PlayerGoodsExpiredNotify>
-{
-    protected override void process(PlayerGoodsExpiredNotify record) => record.ids.ForEach(PlayerGoodsModel.Instance.RemoveGoodsDto);
-}
+sealed class PlayerGoodsExpiredNotifyListener() : PushAction<PlayerGoodsExpiredNotify>(static record =>
+    record.ids.ForEach(PlayerGoodsModel.Instance.RemoveGoodsDto));
 
 /// <summary>A gift waits for the player.</summary>
-sealed class PlayerGoodsDtoListener : PushListener<PlayerGoodsDto>
-{
-    protected override void process(PlayerGoodsDto record) => PlayerGoodsModel.Instance.AddGoodsDto(record);
-}
+sealed class PlayerGoodsDtoListener() : PushAction<PlayerGoodsDto>(static record => PlayerGoodsModel.Instance.AddGoodsDto(record));
 
 /// <summary>The line-up has changed on the server, such as after a fight that it led by itself.</summary>
 sealed class PlayerLineupDtoListener : PushListener<LineupDto>
@@ -84,13 +70,7 @@ sealed class PlayerLineupDtoListener : PushListener<LineupDto>
 }
 
 /// <summary>Night falls over the scene, or the day breaks.</summary>
-sealed class DayNightNotifyListener : PushListener<DayNightNotify>
-{
-    protected override void process(DayNightNotify record) => PlayerModel.Instance.UpdateDayNight(record.night);
-}
+sealed class DayNightNotifyListener() : PushAction<DayNightNotify>(static record => PlayerModel.Instance.UpdateDayNight(record.night));
 
 /// <summary>Flowers have made the player more charming.</summary>
-sealed class CharmUpdateNotifyListener : PushListener<CharmUpdateNotify>
-{
-    protected override void process(CharmUpdateNotify record) => PlayerModel.Instance.GetPlayer().charm = record.charm;
-}
+sealed class CharmUpdateNotifyListener() : PushAction<CharmUpdateNotify>(static record => PlayerModel.Instance.GetPlayer().charm = record.charm);

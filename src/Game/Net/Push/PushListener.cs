@@ -9,3 +9,9 @@ public abstract class PushListener<T> : BaseDtoListener where T : class
 
     protected sealed override Type getDtoClass() => typeof(T);
 }
+
+/// <summary>The same for those who do one thing only.</summary>
+public abstract class PushAction<T>(Action<T> act) : PushListener<T> where T : class
+{
+    protected sealed override void process(T record) => act(record);
+}

@@ -14,7 +14,5 @@ sealed class PlayerMissionDtoListener : PushListener<PlayerMissionDto>
 }
 
 /// <summary>How far the player is in his chains of missions.</summary>
-sealed class CycleMissionProgressNotifyListener : PushListener<CycleMissionProgressNotify>
-{
-    protected override void process(CycleMissionProgressNotify record) => MissionManager.Instance.model.TakeProgress(record);
-}
+sealed class CycleMissionProgressNotifyListener() : PushAction<CycleMissionProgressNotify>(static record =>
+    MissionManager.Instance.model.TakeProgress(record));

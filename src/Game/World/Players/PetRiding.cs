@@ -121,7 +121,5 @@ public static class PetRiding
 }
 
 /// <summary>A player mounts or dismounts.</summary>
-sealed class MountNotifyListener : PushListener<MountNotify>
-{
-    protected override void process(MountNotify record) => PetRiding.SetPlayerRidingPet(record.playerId, record.ridingPetId, record.opType);
-}
+sealed class MountNotifyListener() : PushAction<MountNotify>(static record =>
+    PetRiding.SetPlayerRidingPet(record.playerId, record.ridingPetId, record.opType));

@@ -148,7 +148,5 @@ public sealed class MazeLeaveEvent : Component
 }
 
 /// <summary>The maze in which the hero is closes later.</summary>
-sealed class MazeDelayResultDtoListener : PushListener<MazeDelayResultDto>
-{
-    protected override void process(MazeDelayResultDto record) => MazeLeaveEvent.Instance?.ReSetMazeDelayResultDto(record);
-}
+sealed class MazeDelayResultDtoListener() : PushAction<MazeDelayResultDto>(static record =>
+    MazeLeaveEvent.Instance?.ReSetMazeDelayResultDto(record));

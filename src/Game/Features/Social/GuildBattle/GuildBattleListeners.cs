@@ -5,35 +5,19 @@ using Game.World;
 
 namespace Game.Features.Social;
 
-sealed class GuildBattleForecastListener : PushListener<GuildBattleForecast>
-{
-    protected override void process(GuildBattleForecast record) => GuildBattleModel.Instance.Announce(record);
-}
+sealed class GuildBattleForecastListener() : PushAction<GuildBattleForecast>(static record => GuildBattleModel.Instance.Announce(record));
 
-sealed class GuildBattleEnterNotifyListener : PushListener<GuildBattleEnterNotify>
-{
-    protected override void process(GuildBattleEnterNotify record) => GuildBattleModel.Instance.Open();
-}
+sealed class GuildBattleEnterNotifyListener() : PushAction<GuildBattleEnterNotify>(static _ => GuildBattleModel.Instance.Open());
 
-sealed class GuildBattleBeginNotifyListener : PushListener<GuildBattleBeginNotify>
-{
-    protected override void process(GuildBattleBeginNotify record) => GuildBattleModel.Instance.Begin(record.remainTime);
-}
+sealed class GuildBattleBeginNotifyListener() : PushAction<GuildBattleBeginNotify>(static record =>
+    GuildBattleModel.Instance.Begin(record.remainTime));
 
-sealed class GuildBattleEndNotifyListener : PushListener<GuildBattleEndNotify>
-{
-    protected override void process(GuildBattleEndNotify record) => GuildBattleModel.Instance.End();
-}
+sealed class GuildBattleEndNotifyListener() : PushAction<GuildBattleEndNotify>(static _ => GuildBattleModel.Instance.End());
 
-sealed class GuildBattleCleanNotifyListener : PushListener<GuildBattleCleanNotify>
-{
-    protected override void process(GuildBattleCleanNotify record) => GuildBattleModel.Instance.Clean();
-}
+sealed class GuildBattleCleanNotifyListener() : PushAction<GuildBattleCleanNotify>(static _ => GuildBattleModel.Instance.Clean());
 
-sealed class PlayerGuildBattleInfoDtoListener : PushListener<PlayerGuildBattleInfoDto>
-{
-    protected override void process(PlayerGuildBattleInfoDto record) => GuildBattleModel.Instance.playerInfo = record;
-}
+sealed class PlayerGuildBattleInfoDtoListener() : PushAction<PlayerGuildBattleInfoDto>(static record =>
+    GuildBattleModel.Instance.playerInfo = record);
 
 /// <summary>What the player has dug up, or earned as a guard.</summary>
 sealed class PlayerCollectResultNotifyListener : PushListener<PlayerCollectResultNotify>
