@@ -28,8 +28,6 @@ public sealed record NodeTrack(string Node, Keys<Vector3>? Position, Keys<Quater
 /// <summary>Values at ascending times, at least one.</summary>
 public sealed class Keys<T>(float[] times, T[] values)
 {
-    public int Count => times.Length;
-
     /// <summary>The two keys around a time and how far it is from the first to the second.</summary>
     public (T Before, T After, float Share) Around(float time)
     {

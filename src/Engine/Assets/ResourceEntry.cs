@@ -12,8 +12,6 @@ sealed class ResourceEntry(string path)
 
     public bool IsBroken { get; set; }
 
-    public bool IsKept { get; set; }
-
     public object? Asset
     {
         get
@@ -30,7 +28,7 @@ sealed class ResourceEntry(string path)
     /// <summary>From here on the asset lives only as long as someone else holds it.</summary>
     public void LetGo()
     {
-        if (_asset is not null && !IsKept)
+        if (_asset is not null)
             (_letGo, _asset) = (new WeakReference(_asset), null);
     }
 }

@@ -65,14 +65,6 @@ public static class Resources
                 (entry.Asset, entry.IsBroken) = (null, false);
     }
 
-    /// <summary>Spares an asset from <see cref="UnloadUnused"/>.</summary>
-    public static void Keep(object asset)
-    {
-        foreach (var entry in Exact.Values)
-            if (entry.Holds(asset))
-                entry.IsKept = true;
-    }
-
     /// <summary>Lets go of every asset that nothing else refers to. Those in use stay what they are.</summary>
     public static void UnloadUnused()
     {

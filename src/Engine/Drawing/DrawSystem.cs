@@ -31,17 +31,11 @@ public sealed class DrawSystem : FrameSystem
         set => _drawer.Painting = value;
     }
 
-    /// <summary>How often the device was asked to draw a mesh in the last frame.</summary>
-    public int DrawCalls => _drawer.DrawCalls;
-
     /// <summary>Off while nobody looks: lists are still made, but no picture.</summary>
     internal bool Draws { get; set; } = true;
 
     /// <summary>Called between the pictures of a frame: on a slow device the next one has to wait for the last.</summary>
     internal Action? WhenWaiting { get; set; }
-
-    /// <summary>Passes run in the order in which they were added, after those of the scene and the widgets.</summary>
-    public void Add(ICameraPass pass) => _passes.Add(pass);
 
     /// <summary>
     /// Draws one mesh for a pass that sorts meshes among its own things. It hides itself where it is thick, and the
@@ -119,7 +113,6 @@ public sealed class DrawSystem : FrameSystem
     void Begin(ref bool keepsWorld)
     {
         Graphics.FreeLeft();
-        _drawer.ForgetCalls();
         _pictures ??= new Pictures(_drawer);
         _pictures.Begin(GameLoop.Current.Screen, ref keepsWorld);
     }

@@ -54,12 +54,6 @@ public sealed class Material(string name, Shader shader)
     public void SetMatrix(string property, Matrix4x4 matrix) => Set(property, new MaterialValue { Matrix = matrix });
 
     /// <summary>How far a texture is moved, in shares of its size.</summary>
-    public Vector2 GetOffset(string texture)
-    {
-        var place = Get(PlaceOf(texture)).Vector;
-        return new Vector2(place.Z, place.W);
-    }
-
     public void SetOffset(string texture, Vector2 offset)
     {
         var property = PlaceOf(texture);

@@ -31,8 +31,6 @@ sealed unsafe class MeshDrawer
     /// <summary>The ground as seen from above, in the light painting.</summary>
     public Texture? StillLand { get; set; }
 
-    public int DrawCalls { get; private set; }
-
     /// <summary>How much of the next meshes shows, from 0 to 1.</summary>
     public float Shown
     {
@@ -48,8 +46,6 @@ sealed unsafe class MeshDrawer
 
     /// <summary>The scene's state has changed: every program takes it anew.</summary>
     public void MarkChanged() => _stamp++;
-
-    public void ForgetCalls() => DrawCalls = 0;
 
     /// <summary>Colours by straight alpha, while the picture's own alpha adds up: a preview stays solid where something is.</summary>
     public static void SetAlphaBlending()
@@ -162,7 +158,6 @@ sealed unsafe class MeshDrawer
         _program!.SetBones(rows);
         mesh.Buffers.Bind(mesh);
         Rlgl.DrawVertexArrayElements(first, count, null);
-        DrawCalls++;
     }
 
     void SetLightMap(Renderer renderer)

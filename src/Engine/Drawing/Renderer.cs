@@ -85,13 +85,8 @@ public abstract class Renderer : Component
     /// <summary>Scale (x, y) and offset (z, w) of the mesh's part of the light map.</summary>
     public Vector4 LightMapPlace { get; set; } = new(1, 1, 0, 0);
 
-    /// <summary>A camera saw it in the last frame.</summary>
-    public bool IsVisible => Clock.Frame - SeenInFrame <= 1;
-
     /// <summary>Steps out of the picture for a while. The land keeps its shadow, and so need not be painted anew, as it is for whoever is disabled.</summary>
     public bool IsLeftOut { get; set; }
-
-    internal long SeenInFrame { get; set; } = -2;
 
     internal virtual bool IsSkinned => false;
 

@@ -34,7 +34,6 @@ public sealed class ScenePass : ICameraPass
             return;
         var frustum = new Frustum(camera.DrawnView * camera.Projection);
         var eye = camera.Node.Position;
-        var frame = GameLoop.Current.Clock.Frame;
         AddCards(camera);
         foreach (var renderer in Renderer.Active)
         {
@@ -44,7 +43,6 @@ public sealed class ScenePass : ICameraPass
             var bounds = renderer.WorldBounds;
             if (bounds.IsEmpty || !frustum.Touches(bounds))
                 continue;
-            renderer.SeenInFrame = frame;
             var distance = Vector3.Distance(bounds.Centre, eye);
             var materials = renderer.SharedMaterials;
             for (var part = 0; part < renderer.Mesh.PartCount && part < materials.Length; part++)

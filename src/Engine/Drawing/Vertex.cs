@@ -42,6 +42,4 @@ public readonly record struct Tint(byte R, byte G, byte B, byte A)
         var bytes = Vector4.Clamp(colour, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
         return new Tint((byte)bytes.X, (byte)bytes.Y, (byte)bytes.Z, (byte)bytes.W);
     }
-
-    public static implicit operator Colour(Tint tint) => new Vector4(tint.R, tint.G, tint.B, tint.A) / 255;
 }

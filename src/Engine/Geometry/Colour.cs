@@ -8,7 +8,6 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
 {
     public static readonly Colour White = new(1, 1, 1);
     public static readonly Colour Black = new(0, 0, 0);
-    public static readonly Colour Clear = new(1, 1, 1, 0);
 
     static Colour() => Values.Register(Parse);
 

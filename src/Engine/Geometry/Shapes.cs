@@ -5,8 +5,6 @@ namespace Engine;
 /// <summary>A rectangle by its lower left corner and size.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
-    public Vector2 Centre => new(X + Width / 2, Y + Height / 2);
-
     public bool Contains(Vector2 point) =>
         point.X >= X && point.Y >= Y && point.X <= X + Width && point.Y <= Y + Height;
 }

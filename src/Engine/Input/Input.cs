@@ -21,9 +21,6 @@ public sealed class Input
 
     public float Wheel { get; private set; }
 
-    /// <summary>A key or button went down in this frame.</summary>
-    public bool AnyDown { get; private set; }
-
     public bool IsHeld(int button = 0) => (_heldButtons & (1 << button)) != 0;
 
     public bool WentDown(int button = 0) => (_pressed & (1 << button)) != 0;
@@ -50,7 +47,6 @@ public sealed class Input
         _lastPointer = Pointer;
         _pressed = _released = 0;
         Wheel = 0;
-        AnyDown = false;
         foreach (var input in _events)
             Take(input);
     }
@@ -66,7 +62,6 @@ public sealed class Input
                 Pointer = input.Point;
                 _heldButtons |= 1 << input.Code;
                 _pressed |= 1 << input.Code;
-                AnyDown = true;
                 break;
             case InputKind.Release:
                 Pointer = input.Point;
@@ -78,7 +73,6 @@ public sealed class Input
                 break;
             case InputKind.KeyDown:
                 _heldKeys.Add(input.Code);
-                AnyDown = true;
                 break;
             case InputKind.KeyUp:
                 _heldKeys.Remove(input.Code);

@@ -5,8 +5,6 @@ abstract class ComponentSystem<T> : FrameSystem where T : Component
 {
     readonly List<T> _members = [];
 
-    public IReadOnlyList<T> Members => _members;
-
     public void Add(T component)
     {
         if (component.InSystem)

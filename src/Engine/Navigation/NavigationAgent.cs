@@ -30,9 +30,6 @@ public sealed class NavigationAgent : Component
     /// <summary>Degrees that it turns in a second.</summary>
     public float AngularSpeed { get; set; } = 1000;
 
-    /// <summary>Half the width of the body; the mesh already keeps that clear of walls.</summary>
-    public float Radius { get; set; } = 0.5f;
-
     /// <summary>Stands still but keeps its path.</summary>
     public bool IsStopped { get; set; }
 

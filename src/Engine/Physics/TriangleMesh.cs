@@ -32,8 +32,6 @@ public sealed class TriangleMesh
 
     public int Count => _order.Length;
 
-    public Bounds Bounds => _order.Length == 0 ? Bounds.Empty : _boxes[0].Bounds;
-
     public (Vector3 A, Vector3 B, Vector3 C) this[int triangle] =>
         (_positions[_indices[triangle * 3]], _positions[_indices[triangle * 3 + 1]], _positions[_indices[triangle * 3 + 2]]);
 

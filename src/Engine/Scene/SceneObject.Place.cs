@@ -145,8 +145,6 @@ public sealed partial class SceneObject
 
     public Vector3 DirectionToWorld(Vector3 direction) => Vector3.Transform(direction, Rotation);
 
-    public Vector3 DirectionToLocal(Vector3 direction) => Vector3.Transform(direction, Quaternion.Conjugate(Rotation));
-
     /// <summary>Turns the node's forward side to a point.</summary>
     public void LookAt(Vector3 point)
     {

@@ -33,12 +33,6 @@ public static class Preferences
             MarkChanged();
     }
 
-    public static void DeleteAll()
-    {
-        Values.Clear();
-        MarkChanged();
-    }
-
     /// <summary>Waits until the device holds everything.</summary>
     public static void Flush()
     {

@@ -39,21 +39,6 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Writes a new file; false when there is one already, which stays as it is.</summary>
-    public static bool Create(string path, ReadOnlySpan<byte> content)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        try
-        {
-            Write(path, content, toDevice: false);
-            return true;
-        }
-        catch (IOException) when (File.Exists(path))
-        {
-            return false;
-        }
-    }
-
     /// <summary>Windows refuses while another program, such as a virus scanner, looks at the old file, in one of two ways.</summary>
     static void MoveOver(string temporary, string path)
     {

@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>A property or field of a component that files may set.</summary>
-sealed record Member(string Name, Type Type, bool IsFromFile, bool IsLength, Type? Passes, Action<object, object?> Set, Func<object, object?>? Get)
+sealed record Member(string Name, Type Type, bool IsFromFile, bool IsLength, Type? Passes, Action<object, object?> Set)
 {
     static readonly ConcurrentDictionary<Type, Dictionary<string, Member>> Known = new();
 
@@ -30,9 +30,9 @@ sealed record Member(string Name, Type Type, bool IsFromFile, bool IsLength, Typ
         return info switch
         {
             FieldInfo field when (field.IsPublic || fromFile) && !field.IsInitOnly =>
-                new Member(name, field.FieldType, fromFile, length, passes, field.SetValue, field.GetValue),
+                new Member(name, field.FieldType, fromFile, length, passes, field.SetValue),
             PropertyInfo { CanWrite: true } property when (property.SetMethod!.IsPublic || fromFile) && property.GetIndexParameters().Length == 0 =>
-                new Member(name, property.PropertyType, fromFile, length, passes, property.SetValue, property.CanRead ? property.GetValue : null),
+                new Member(name, property.PropertyType, fromFile, length, passes, property.SetValue),
             _ => null,
         };
     }

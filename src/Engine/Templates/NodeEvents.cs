@@ -10,10 +10,6 @@ public static class NodeEvents
         ["release"] = (static (node, call) => ButtonMessage.Add(node, call, ButtonEvent.Release), typeof(SceneObject)),
     };
 
-    /// <param name="argument">What the event passes, against which handlers are checked.</param>
-    public static void Register(string attribute, Action<SceneObject, Call> add, Type? argument = null) =>
-        Known[attribute] = (add, argument);
-
     internal static (Action<SceneObject, Call> Add, Type? Argument)? Find(string attribute) =>
         Known.TryGetValue(attribute, out var known) ? known : null;
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Moves of things in the world, in game time. A new move of a node takes the place of the running one, a turn that
-/// of a turn and a scaling that of a scaling.
+/// Moves of things in the world, in game time. A new move of a node takes the place of the running one, and a scaling
+/// that of a scaling.
 /// </summary>
 public static class Motions
 {
@@ -15,19 +15,8 @@ public static class Motions
     public static MoveMotion MoveAlong(this SceneObject node, IReadOnlyList<Vector3> points, float seconds, bool local = false) =>
         Start<MoveMotion>(node, seconds, motion => motion.SetPath(points, local));
 
-    public static TurnMotion TurnTo(this SceneObject node, Vector3 angles, float seconds) =>
-        Start<TurnMotion>(node, seconds, motion => motion.SetGoal(SceneObject.FromAngles(angles)));
-
     public static ScaleMotion ScaleTo(this SceneObject node, Vector3 scale, float seconds) =>
         Start<ScaleMotion>(node, seconds, motion => motion.SetGoal(scale));
-
-    public static bool HasMotion(this SceneObject node)
-    {
-        foreach (var component in node.ComponentSpan)
-            if (component is Motion { Enabled: true })
-                return true;
-        return false;
-    }
 
     /// <summary>Leaves the node where it is; no end handler runs.</summary>
     public static void StopMotions(this SceneObject node)
@@ -109,15 +98,6 @@ public sealed class MoveMotion : Motion
             + (2 * before - 5 * from + 4 * to - after) * square
             + (3 * from - before - 3 * to + after) * square * share);
     }
-}
-
-public sealed class TurnMotion : Motion
-{
-    Quaternion _from, _to;
-
-    internal void SetGoal(Quaternion goal) => (_from, _to) = (Node.LocalRotation, goal);
-
-    protected override void Move(float factor) => Node.LocalRotation = Quaternion.Slerp(_from, _to, factor);
 }
 
 public sealed class ScaleMotion : Motion

@@ -14,8 +14,6 @@ public sealed class Atlas
 
     public Texture Texture { get; }
 
-    public IReadOnlyCollection<AtlasSprite> Sprites => _sprites.Values;
-
     /// <summary>Null for names that it doesn't hold.</summary>
     public AtlasSprite? Find(string name) => _sprites.GetValueOrDefault(name);
 

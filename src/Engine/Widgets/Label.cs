@@ -99,7 +99,7 @@ public sealed partial class Label : Widget
     }
 
     /// <summary>Takes the font's own size.</summary>
-    public override void MakePixelPerfect() => TextHeight = (Font ?? Font.Default)?.NativeSize ?? TextHeight;
+    public void MakePixelPerfect() => TextHeight = (Font ?? Font.Default)?.NativeSize ?? TextHeight;
 
     protected internal override void OnCreated() => Appeared?.Invoke(this);
 

@@ -61,7 +61,8 @@ public sealed class Sprite : Widget
 
     internal override bool Draws => Picture is not null;
 
-    public override void MakePixelPerfect()
+    /// <summary>Takes the size at which the picture was made.</summary>
+    public void MakePixelPerfect()
     {
         if (Picture is { } picture)
             Size = new Vector2(picture.Area.Width, picture.Area.Height) * PixelSize;

@@ -13,12 +13,6 @@ public sealed class TextureWidget : Widget
 
     internal override bool Draws => Texture is { IsFreed: false };
 
-    public override void MakePixelPerfect()
-    {
-        if (Texture is { } texture)
-            Size = texture.Size;
-    }
-
     private protected override void Fill(WidgetQuads quads, WidgetView view)
     {
         quads.Begin(Texture);

@@ -59,12 +59,6 @@ public class Widget : Component
         }
     }
 
-    /// <summary>Takes the size at which the picture or the font was made.</summary>
-    public virtual void MakePixelPerfect() { }
-
-    /// <summary>Widgets notice every change by themselves; calling this is harmless.</summary>
-    public void MarkChanged() => Version++;
-
     /// <summary>Grows with every change of what is drawn.</summary>
     private protected int Version { get; private set; }
 

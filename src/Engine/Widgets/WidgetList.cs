@@ -97,7 +97,6 @@ sealed class WidgetList(Camera camera)
 
     void Draw(Renderer mesh, SceneObject model, PanelBlock block)
     {
-        mesh.SeenInFrame = GameLoop.Current.Clock.Frame;
         var drawn = new DrawnWidget { Source = mesh, Model = model, PanelAlpha = block.Alpha, ViewClip = block.Clip };
         if (mesh.SharedMaterial is { RenderQueue: > InterfaceQueue })
             _front.Add(drawn);

@@ -58,19 +58,16 @@ public class ResourcesTests : SceneTest
     }
 
     [Fact]
-    public void Unloading_spares_what_is_in_use_or_kept()
+    public void Unloading_spares_what_is_in_use()
     {
         var used = Resources.Load("Ui/Box");
         Touch("ui/same");
-        Touch("ui/Same");
-        Resources.Keep(Resources.Load("ui/Same")!);
         Resources.UnloadUnused();
         Resources.Unload("an asset of nobody");
         GC.Collect();
         GC.WaitForPendingFinalizers();
         _files.Log.Clear();
         Assert.Same(used, Resources.Load("Ui/Box"));
-        Touch("ui/Same");
         Assert.Empty(_files.Log);
         Touch("ui/same");
         Assert.Equal(["ui/same.txt"], _files.Log);

@@ -16,7 +16,7 @@ public class PreferencesTests : SceneTest
         var copy = Path.Combine(Folder, "copy");
         Directory.CreateDirectory(copy);
         File.Copy(FileName, Path.Combine(copy, "preferences.json"));
-        Preferences.DeleteAll();
+        Preferences.Set("level", 4);
         Folders.UseData(copy);
         Assert.Equal(("0.7", 3, 0, ""), (Preferences.GetText("音量"), Preferences.GetInt("level"), Preferences.GetInt("音量"), Preferences.GetText("no")));
         Assert.Equal((true, false), (Preferences.Has("level"), Preferences.Has("gone")));
@@ -97,12 +97,10 @@ public class PreferencesTests : SceneTest
     }
 
     [Fact]
-    public void Files_are_replaced_whole_and_created_once()
+    public void Files_are_replaced_whole()
     {
         var file = Path.Combine(Folder, "new", "a.bytes");
-        Assert.True(SafeFile.Create(file, [1]));
-        Assert.False(SafeFile.Create(file, [2]));
-        Assert.Equal([1], File.ReadAllBytes(file));
+        SafeFile.Replace(file, [1]);
         SafeFile.Replace(file, [3, 4], toDevice: true);
         Assert.Equal([3, 4], File.ReadAllBytes(file));
         Directory.CreateDirectory(Path.Combine(Folder, "taken"));

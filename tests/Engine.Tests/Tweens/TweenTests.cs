@@ -59,9 +59,10 @@ public class TweenTests : SceneTest
         StepSeconds(1.1);
         Assert.Equal(Vector3.One, _node.Position);
         Assert.Equal(Vector3.Zero, other.Position);
-        Assert.True(other.HasMotion());
         other.StopMotions();
-        Assert.False(other.HasMotion());
+        Loop.Clock.Scale = 1;
+        StepSeconds(1.1);
+        Assert.Equal(Vector3.Zero, other.Position);
     }
 
     [Fact]

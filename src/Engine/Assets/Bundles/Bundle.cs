@@ -27,9 +27,6 @@ public sealed class Bundle
     /// <summary>What stands before the resource paths in the names of bundled assets.</summary>
     public static string Head { get; set; } = "";
 
-    /// <summary>The paths with extension of all assets, in the order in which they were packed.</summary>
-    public IEnumerable<string> AssetNames => _items.Select(item => item.Name);
-
     public IReadOnlyList<string> ScenePaths { get; }
 
     /// <summary>The object that the packer called the main one.</summary>
@@ -55,7 +52,7 @@ public sealed class Bundle
         }
     }
 
-    /// <param name="name">One of <see cref="AssetNames"/>, in any case.</param>
+    /// <param name="name">The path with extension of one of its assets, in any case.</param>
     public object? Load(string name, Type? kind = null)
     {
         if (!TryFind(_items, name, out var item))

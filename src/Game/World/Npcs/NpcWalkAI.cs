@@ -53,7 +53,7 @@ public abstract class NpcWalkAI : Component
     {
         Home = Node.Position;
         _agent = Node.Add<NavigationAgent>();
-        (_agent.Radius, _agent.Speed) = (0, Speed);
+        _agent.Speed = Speed;
         StartWalkAI();
     }
 

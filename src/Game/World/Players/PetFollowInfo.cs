@@ -117,7 +117,6 @@ public sealed class PetFollowInfo : Component
         if (Owner.IsAlive() && Owner.Get<PlayerView>()?.GetSimpleQVPlayerDto() is { } master)
             PetFollowNameAndMark.Add(Node, Pet, master.id);
         _agent = Node.Add<NavigationAgent>();
-        _agent.Radius = 0;
         Stand(FirstStroll);
     }
 

@@ -67,7 +67,7 @@ public partial class PlayerView : Component
         if (_dto is null)
             return;
         _agent = Node.GetOrAdd<NavigationAgent>();
-        (_agent.Radius, _agent.Speed) = (0.3f, Speed);
+        _agent.Speed = Speed;
         if (Navigation.Nearest(Node.Position, SnapAtStart, out var ground))
             Node.Position = ground;
         if (_targetPoint is { } goal)

@@ -20,23 +20,3 @@ public sealed class AlphaTween : ValueTween<float>
 
     protected override void Apply(float factor, bool isFinished) => Current = float.Lerp(From, To, factor);
 }
-
-/// <summary>Colours the first widget on or below the node.</summary>
-[InFile("colourTween")]
-public sealed class ColourTween : ValueTween<Colour>
-{
-    protected override Colour Current
-    {
-        get => Node.GetBelow<Widget>()?.Colour ?? Colour.White;
-        set
-        {
-            if (Node.GetBelow<Widget>() is { } widget)
-                widget.Colour = value;
-        }
-    }
-
-    public static ColourTween Begin(SceneObject node, float duration, Colour to) => BeginTo<ColourTween>(node, duration, to);
-
-    protected override void Apply(float factor, bool isFinished) =>
-        Current = factor == 1 ? To : Colour.Mix(From, To, factor);
-}
