@@ -21,7 +21,8 @@ public sealed record ClientOptions
           --service ADDRESS    where the accounts' characters are known; the same address unless given
           --pay ADDRESS        where payments are prepared; the same address unless given
           --reports ADDRESS    where error reports go, if the build's settings ask for them; they stay on this machine unless given
-          --developer          the main screen has the developers' console, and Escape copies where and when one plays
+          --developer          the main screen has the developers' console, Escape copies where and when one plays, and files in
+                               the data folder tell how long requests took
           --gallery            show every widget, model and effect, for people who work on the game
           --pictures FOLDER    with --gallery: save a picture of each page there, then end
 

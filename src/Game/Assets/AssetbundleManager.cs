@@ -102,6 +102,13 @@ public sealed class AssetbundleManager
     /// <summary>Deletes the downloaded bundles; the next start fetches them anew.</summary>
     public void CleanCache() => Assets.ClearFiles();
 
+    /// <summary>The version of a bundle that the client has, or of a scene's; 0 when it has none. Nothing in this client asks for it.</summary>
+    public long GetAssetVersion(string objName, bool isScene) => Assets.Index.localAssetDic
+        .GetValueOrDefault(BundlePath.KeyOf(isScene ? Assets.Index.scenes.GetValueOrDefault(objName, "") : objName))?.version ?? 0;
+
+    /// <summary>The bundles of the index whose names begin like this, in just this case. Nothing in this client looks for them.</summary>
+    public List<string> SearchAssets(string root) => [.. Assets.Index.localAssetDic.Keys.Where(name => name.StartsWith(root, StringComparison.Ordinal))];
+
     internal void LoadScene(string name, bool alone, Action<AsyncOperation?>? progress, Action? finish, Action<Action>? hook) =>
         Host.LoadScene(name, alone, progress, finish, hook, OnSkybox);
 

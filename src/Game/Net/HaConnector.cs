@@ -45,6 +45,9 @@ public sealed class HaConnector(HaConfiguration configuration, Action<Action> po
     public bool sendMessage(uint serviceId, uint routeType, byte[] message) =>
         _connection?.Send((oid, _) => new DirectMessageInstruction(serviceId, routeType, message).toBytes(oid)) ?? false;
 
+    /// <summary>Asks the gateway to end the session. Nothing in this client does: it ends the connection.</summary>
+    public void leave() => _connection?.Send(static (oid, eid) => new LeaveInstruction().toBytes(oid, eid));
+
     /// <summary>Ends the connection, whatever its stage; the close event follows.</summary>
     public void close() => _connection?.End();
 

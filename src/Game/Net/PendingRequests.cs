@@ -10,6 +10,9 @@ sealed class PendingRequests
 
     public ServiceRequestAction? Find(int serial) => _requests.GetValueOrDefault(serial);
 
+    /// <summary>The first one's serial, -1 when none waits. Nothing in this client asks for it.</summary>
+    public int getNextActionCallbackSerial() => _requests.Keys.FirstOrDefault(-1);
+
     /// <summary>Takes the request out; null when it has ended already.</summary>
     public ServiceRequestAction? Take(int serial) => _requests.Remove(serial, out var request) ? request : null;
 

@@ -20,6 +20,7 @@ public sealed class ServiceRequestAction
     int _retries;
     DeedKind _deed;
     string? _key;
+    long? _sent;
     bool _isAwaited;
     bool _movesHero;
     bool _isOver;
@@ -168,6 +169,7 @@ public sealed class ServiceRequestAction
     {
         GameDebuger.Log("ServiceRequestAction _ send " + _request.action);
         Deadline = XSocketMsgSyn.Now + _milliseconds / 1000.0;
+        _sent ??= GameLoop.Current.Clock.GetTimestamp();
         if (!XSocket.Current.Send(_request, this))
             TimeOut();
     }
@@ -196,6 +198,7 @@ public sealed class ServiceRequestAction
         if (_isOver)
             return;
         _isOver = true;
+        ActionTracker.Push(_request.action, _sent);
         RequestLoadingTokenManager.Stop(_wait);
         _quietWait?.Dispose();
         RepeatedRequests.Leave(_key);

@@ -17,6 +17,7 @@ public sealed class XSocketMsgSyn : FrameSystem
     const double LongestSilence = 181;
 
     readonly ConcurrentQueue<byte[]> _blocks = [];
+    readonly SocketTracker? _tracker = GameInfo.IsForDeveloper ? new() : null;
     long _backlog;
     double _now;
     double _lastHeard;
@@ -46,6 +47,7 @@ public sealed class XSocketMsgSyn : FrameSystem
             throw new InvalidDataException("The server sends more than the game can take");
         Interlocked.Add(ref _backlog, block.Length);
         _blocks.Enqueue(block);
+        _tracker?.CountPush();
     }
 
     /// <summary>Forgets what has come and was not handed out: serials begin anew with the next session.</summary>
@@ -80,6 +82,7 @@ public sealed class XSocketMsgSyn : FrameSystem
         for (; count > 0 && _blocks.TryDequeue(out var block); count--)
         {
             Interlocked.Add(ref _backlog, -block.Length);
+            _tracker?.CountPop();
             XSocket.Current.Take(block);
         }
     }

@@ -48,4 +48,7 @@ public static class JsonActivityLogicTypeVOListParser
         summary = ServerJson.TextOf(entry, "summary"),
         prefabPath = ServerJson.TextOf(entry, "prefabPath"),
     };
+
+    /// <summary>The way back. Nothing in this client writes them.</summary>
+    public static JsonObject SerializeJson_ActivityLogicTypeVOList(ActivityLogicTypeVOList objectData) => ServerJson.Write(objectData);
 }

@@ -32,4 +32,7 @@ public static class JsonAnnouncementDataParser
             ? ServerJson.ReadAll<AnnouncementItem>(list as JsonArray ?? throw new JsonException("\"list\" is no list"))
             : null,
     };
+
+    /// <summary>The way back. Nothing in this client writes them.</summary>
+    public static JsonObject SerializeJson_AnnouncementData(AnnouncementData objectData) => ServerJson.Write(objectData);
 }

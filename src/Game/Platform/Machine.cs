@@ -1,4 +1,6 @@
 using System.Runtime.InteropServices;
+using System.Text.Json.Nodes;
+using Game.Net;
 
 namespace Game.Platform;
 
@@ -32,6 +34,9 @@ public sealed class Machine
         graphicsName = GameLoop.Current.Host.GraphicsAdapter,
         internalSize = (int)(RoriravizuVaz.getExternalStorageAvailable() / 1024),
     };
+
+    /// <summary>Reads a report. Nothing in this client does.</summary>
+    public static Machine DeserializeJson_Machine(JsonObject jsonData) => ServerJson.ReadEach<Machine>(jsonData);
 
     /// <summary>What the system's own text file says behind a word and its colon.</summary>
     static string FirstLine(string file, string word)
@@ -75,4 +80,8 @@ public sealed class MachineErrorInformation
             detail = detail,
         };
     }
+
+    /// <summary>Reads a report. Nothing in this client does.</summary>
+    public static MachineErrorInformation DeserializeJson_MachineErrorInformation(JsonObject jsonData) =>
+        ServerJson.ReadEach<MachineErrorInformation>(jsonData);
 }

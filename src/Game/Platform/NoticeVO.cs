@@ -31,4 +31,7 @@ public static class JsonNoticeVOListParser
             body = ServerJson.TextOf(entry, "body"),
         }),
     };
+
+    /// <summary>The way back. Nothing in this client writes them.</summary>
+    public static JsonObject SerializeJson_NoticeVOList(NoticeVOList objectData) => ServerJson.Write(objectData);
 }

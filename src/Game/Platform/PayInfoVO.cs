@@ -80,4 +80,7 @@ public static class JsonPayInfoVOParser
         returnRate = ServerJson.NumberOf(jsonData, "returnRate"),
         body = ServerJson.TextOf(jsonData, "body"),
     };
+
+    /// <summary>The way back. Nothing in this client writes them.</summary>
+    public static JsonObject SerializeJson_PayInfoVO(PayInfoVO objectData) => ServerJson.Write(objectData);
 }

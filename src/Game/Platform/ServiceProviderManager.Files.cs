@@ -48,8 +48,11 @@ public sealed partial class ServiceProviderManager
             callback(labels);
         }, needLock: true);
 
-    public static void RequestPayconfig(Action<PayInfoVO?> callback) =>
-        RequestChannelJson("payconfig", JsonPayInfoVOParser.DeserializeJson_PayInfoVO, callback);
+    public static void RequestPayconfig(Action<PayInfoVO?> callback) => RequestPayconfigWithComeFrom(Version.GetComeFrom(), callback);
+
+    /// <summary>The prices of any channel.</summary>
+    public static void RequestPayconfigWithComeFrom(string comeFrom, Action<PayInfoVO?> callback) =>
+        RequestJson(AddressOf(comeFrom + "/payconfig"), comeFrom + "/payconfig", Reader(JsonPayInfoVOParser.DeserializeJson_PayInfoVO, callback));
 
     /// <summary>What the channel advertises; nothing on the test server.</summary>
     public static void RequestActivityTipsMessageList(Action<ActivityTipsMessageList?> callback)

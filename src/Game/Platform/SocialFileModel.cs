@@ -31,6 +31,9 @@ public static class JsonSocialFileDtoParser
             ? ServerJson.ReadAll<QQGroupDto>(groups as JsonArray ?? throw new JsonException("\"channelQQGroups\" is no list"))
             : null,
     };
+
+    /// <summary>The way back. Nothing in this client writes it.</summary>
+    public static JsonObject SerializeJson_SocialFileDto(SocialFileDto objectData) => ServerJson.Write(objectData);
 }
 
 /// <summary>Keeps the social configuration of the last login.</summary>

@@ -67,6 +67,19 @@ public ref struct PacketReader
         return count <= _rest.Length / least ? (int)count : throw TooShort();
     }
 
+    // No packet has the kinds of fields from here on.
+
+    public short readInt16() => (short)readUnsignedInt16();
+
+    public int readInt32() => (int)readUnsignedInt32();
+
+    public float readFloat() => BitConverter.Int32BitsToSingle(readInt32());
+
+    /// <summary>Only 1 is true.</summary>
+    public bool readBoolean() => readUnsignedInt8() == 1;
+
+    public ReadOnlySpan<byte> readBytesWhitoutLen(uint count) => Take(count);
+
     ReadOnlySpan<byte> Take(uint count)
     {
         if (count > _rest.Length)

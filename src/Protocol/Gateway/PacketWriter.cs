@@ -73,8 +73,7 @@ public sealed class PacketWriter
     public PacketWriter putBytes(ReadOnlySpan<byte> value)
     {
         putUnsignedInt32((uint)value.Length);
-        value.CopyTo(Take(value.Length));
-        return this;
+        return putBytesWithoutLen(value);
     }
 
     public PacketWriter putArrayUnsignedInt32(IReadOnlyCollection<uint> values)
@@ -98,6 +97,22 @@ public sealed class PacketWriter
         putUnsignedInt32((uint)values.Count);
         foreach (var (key, value) in values)
             putString(key).putString(value);
+        return this;
+    }
+
+    // No packet has the kinds of fields from here on.
+
+    public PacketWriter putInt16(int value) => putUnsignedInt16(value);
+
+    public PacketWriter putInt32(int value) => putUnsignedInt32((uint)value);
+
+    public PacketWriter putFloat(float value) => putInt32(BitConverter.SingleToInt32Bits(value));
+
+    public PacketWriter putBoolean(bool value) => putUnsignedInt8(value ? 1 : 0);
+
+    public PacketWriter putBytesWithoutLen(ReadOnlySpan<byte> value)
+    {
+        value.CopyTo(Take(value.Length));
         return this;
     }
 

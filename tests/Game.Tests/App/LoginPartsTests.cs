@@ -34,6 +34,39 @@ public class LoginPartsTests : GameTest
             new() { host = "host", accessId = 7, serviceId = id, recommend = recommend, dboState = state };
     }
 
+    [Theory]
+    [InlineData(12, "一二服 ")]
+    [InlineData(305, "三零五服 ")]
+    [InlineData(0, "服 ")]
+    [InlineData(-5, "服 ")]
+    public void A_server_s_number_is_told_digit_for_digit(int id, string told) => Assert.Equal(told, ServerNameGetter.GetServerID(id));
+
+    [Fact]
+    public void A_server_can_join_the_list()
+    {
+        var changes = 0;
+        ServerConfig.onServerListRefresh += () => changes++;
+        ServerConfig.AddServerInfo("新河", "h", 443, "12");
+        ServerConfig.AddServerInfo("旧山", "h", 444, "3");
+        ServerConfig.SortServerList();
+        Assert.Equal((3, "3,12,"), (changes, ServerConfig.GetServerListInfo()));
+        Assert.True(ServerConfig.serverList[0] is { name: "旧山", host: "h", port: 444, dboState: 1 });
+    }
+
+    [Fact]
+    public void Each_channel_has_prices_of_its_own()
+    {
+        using var web = Serve(static target => $$"""{"channelId":"{{target.Split('/')[1]}}"}""");
+        List<string?> answers = [];
+        foreach (var channel in (string[])["test", "steam", "test"])
+        {
+            var known = answers.Count;
+            ServiceProviderManager.RequestPayconfigWithComeFrom(channel, prices => answers.Add(prices?.channelId));
+            StepUntil(() => answers.Count > known);
+        }
+        Assert.Equal(["test", "steam", "test"], answers);
+    }
+
     [Fact]
     public void The_last_list_of_servers_serves_until_the_web_has_a_newer_one()
     {

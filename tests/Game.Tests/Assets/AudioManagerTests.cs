@@ -63,6 +63,18 @@ public class AudioManagerTests : GameTest
         Assert.Single(Lines, "Model : pet_13 's AnimationSound is not Config ");
     }
 
+    [Theory]
+    [InlineData("2", true)]
+    [InlineData("1.5", false)]
+    public void A_wrong_number_spoils_the_whole_configuration(string kind, bool isRead)
+    {
+        AddSound("wind");
+        Files.Add("ConfigFiles/SoundConfigFile.json", $$$"""{ "effectSounds": { "storm": { "audioInfoList": [{ "audioName": "wind", "audioType": {{{kind}}} }] } } }""");
+        Audio.Setup();
+        Assert.Equal(isRead ? 0 : 1, TakeErrors().Count);
+        Assert.Equal(isRead, Audio.PlayEffectSound("storm"));
+    }
+
     [Fact]
     public void A_long_sound_is_not_cut_off_by_many_short_ones()
     {

@@ -23,6 +23,18 @@ public class FormatTests : GameTest
         TakeErrors();
     }
 
+    [Theory]
+    [InlineData(1, 3, 0, 2)]
+    [InlineData(5, 20, 2, 8)]
+    public void An_entry_without_bytes_is_told_with_its_neighbours(int empty, int count, int first, int last)
+    {
+        var package = ReleasePacker.Merge([.. Enumerable.Range(0, count).Select(entry => entry == empty ? Array.Empty<byte>() : [1])]);
+        Assert.Null(new MergeAssetParser(package).GetAssetBuffs(empty));
+        Assert.StartsWith($"无效条目: pos={empty}, begin=", Assert.Single(TakeErrors()));
+        var told = Lines.Where(static line => line.StartsWith("条目")).Select(static line => line.Split(':')[0]);
+        Assert.Equal(Enumerable.Range(first, last - first + 1).Select(static entry => $"条目[{entry}]"), told);
+    }
+
     [Fact]
     public void Numbers_and_texts_are_written_as_packages_have_them()
     {
@@ -32,9 +44,19 @@ public class FormatTests : GameTest
             ([1, 2, 3], static file => file.WriteUInt24(0x010203)),
             ([2, 0, 0, 0, 0, 0, 0, 0], static file => file.WriteLong(2)),
             ([0, 0, 128, 63], static file => file.WriteFloat(1)),
+            ([0, 0, 0, 0, 0, 0, 0xF0, 63], static file => file.WriteDouble(1)),
             ([3, 0xE5, 0xA6, 0x96], static file => file.WriteUTFTiny("妖")),
             ([44, .. new byte[300]], static file => file.WriteUTFTiny(new string('\0', 300))),
             ([1, 0, (byte)'a'], static file => file.WriteUTFShort("a")),
+            ([1, 0, 0, 0, (byte)'a'], static file => file.WriteUTFLong("a")),
+            ([7, 2, 0], static file =>
+            {
+                file.WriteData(new AssetByteArray([1, 2]));
+                file.WriteNull();
+                file.Position = 0;
+                file.WriteByte(7);
+                Assert.Equal(2, file.BytesAvailable);
+            }),
             ([2, 0, 0, 0, 7, 1], static file =>
             {
                 var part = new AssetByteArray();
@@ -121,6 +143,13 @@ public class FormatTests : GameTest
         Assert.True(index is { scenes.Count: 0, commonObjs: ["x"], firstDownLoadFinish: true });
         index = AssetJson.Unpack<LocalAssetsVersionData>(AssetJson.Pack(index));
         Assert.Equal(4, index.localAssetDic["GAMERESOURCES/A"].version);
+        index.scenes["Village"] = "GameResources/A";
+        AssetsConfig.Current.Index = index;
+        var bundles = AssetbundleManager.Instance;
+        Assert.Equal((4, 4, 0, 0), (bundles.GetAssetVersion("a", isScene: false), bundles.GetAssetVersion("village", isScene: true),
+            bundles.GetAssetVersion("village", isScene: false), bundles.GetAssetVersion("a", isScene: true)));
+        Assert.Equal(["GameResources/A"], bundles.SearchAssets("GameR"));
+        Assert.Empty(bundles.SearchAssets("gamer"));
         Assert.Throws<InvalidDataException>(() => AssetJson.Read<LocalAssetsVersionData>("""{"localAssetDic":{"a":{},"A":{}}}"""u8));
     }
 
@@ -138,6 +167,7 @@ public class FormatTests : GameTest
         Assert.Equal(path, paths.GetAssetPath(refId));
         Assert.Equal("2:1", paths.GetAssetPathRefId("gameresources/UI/Box"));
         Assert.Null(paths.GetAssetPathRefId("ui/box"));
+        Assert.Equal(("box", "", ""), (paths.GetAssetNameFormRefId("1"), paths.GetAssetNameFormRefId("2"), paths.GetAssetNameFormRefId("x")));
     }
 
     [Fact]

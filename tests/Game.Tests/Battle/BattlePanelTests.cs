@@ -131,5 +131,8 @@ public class BattlePanelTests : ModelTest
         var reader = new PetSkillBinaryReader(stream);
         Assert.Equal("ABé", reader.ReadNullTerminatedString());
         Assert.Throws<EndOfStreamException>(() => reader.ReadNullTerminatedString());
+        stream.Position = 0;
+        Assert.Equal("AB", reader.ReadString(2));
+        Assert.Throws<EndOfStreamException>(() => reader.ReadString(3));
     }
 }

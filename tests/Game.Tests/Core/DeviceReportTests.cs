@@ -101,11 +101,20 @@ public sealed class DeviceReportTests : AssetTest
 
         Start(service: web.Address + "/");
         StepUntil(() => _posted.Count == 2);
-        var machine = JsonNode.Parse(_posted.Single(report => report.Path == "/bugc/device/info").Json)!;
-        var error = JsonNode.Parse(_posted.Single(report => report.Path == "/bugc/device/report").Json)!;
-        Assert.Equal((string)machine["id"]!, (string)error["machineId"]!);
-        Assert.Equal(Environment.ProcessorCount, (int)machine["cpuCount"]!);
-        Assert.Contains("fault", (string)error["detail"]!);
+        var machine = Machine.DeserializeJson_Machine(Posted("info"));
+        var error = MachineErrorInformation.DeserializeJson_MachineErrorInformation(Posted("report"));
+        Assert.Equal(machine.id, error.machineId);
+        Assert.Equal(Environment.ProcessorCount, machine.cpuCount);
+        Assert.Contains("fault", error.detail);
+
+        JsonObject Posted(string what) => (JsonObject)JsonNode.Parse(_posted.Single(report => report.Path == "/bugc/device/" + what).Json)!;
+    }
+
+    [Fact]
+    public void What_a_report_gets_wrong_has_its_usual_value()
+    {
+        var error = MachineErrorInformation.DeserializeJson_MachineErrorInformation(new() { ["machineId"] = 5, ["gameId"] = "x", ["version"] = 7, ["freeMemory"] = 12 });
+        Assert.Equal((null, 1, "", 12), (error.machineId, error.gameId, error.version, error.freeMemory));
     }
 
     [Fact]

@@ -23,6 +23,18 @@ public class GameSettingTests : GameTest
     }
 
     [Theory]
+    [InlineData(33, "steam", "Steam", "steam", 33)]
+    [InlineData(11, "appstore", "NULL", "appstore", 11)]
+    [InlineData(10, "gmtest", "GM", "gmtest", 10)]
+    [InlineData(34, "NULL", "NULL", "NULL", 0)]
+    [InlineData(-1, "NULL", "NULL", "NULL", 0)]
+    public void A_build_s_channel_is_known_by_its_number(int index, string code, string name, string suffix, int found)
+    {
+        Assert.Equal((code, name, suffix), (AgencyPlatform.GetComeFrom(index), AgencyPlatform.GetBuildDir(index), AgencyPlatform.GetBuildSuffix(index)));
+        Assert.Equal((found, 0), (AgencyPlatform.GetComeFromIndex(code), AgencyPlatform.GetComeFromIndex(code.ToUpperInvariant())));
+    }
+
+    [Theory]
     [InlineData(0, false)]
     [InlineData(1, false)]
     [InlineData(2, true)]

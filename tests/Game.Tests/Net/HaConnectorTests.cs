@@ -42,6 +42,12 @@ public class HaConnectorTests
         link.Connector.close();
         link.Step(3);
         Assert.Equal(["join", "close", "join", "close"], link.Log);
+
+        link.Connector.join();
+        link.Step(2);
+        link.Connector.leave();
+        link.Step(3);
+        Assert.Equal(["join", "close"], link.Log[4..]);
     }
 
     [Fact]

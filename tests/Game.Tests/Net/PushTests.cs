@@ -58,6 +58,24 @@ public class PushTests : SessionTest, IDtoListenerExcute
     }
 
     [Fact]
+    public void Who_listens_to_everything_hears_it_last()
+    {
+        SocketManager.AddMessageListener(static _ => throw new InvalidOperationException("broken"));
+        SocketManager.AddMessageListener(Note);
+        ListenerRegister.regDtoExcuter(typeof(PlayerIdDto), this);
+        Push(new PlayerIdDto());
+        Push(new SuccessResponse());
+        Step();
+        Assert.Equal([typeof(PlayerIdDto), typeof(string), typeof(string)], _taken.Select(static taken => taken.GetType()));
+        SocketManager.RemoveMessageListener(Note);
+        Push(new SuccessResponse());
+        Step();
+        Assert.Equal((3, 3), (_taken.Count, TakeErrors().Count));
+
+        void Note(object record) => _taken.Add(record.GetType().Name);
+    }
+
+    [Fact]
     public void A_flood_is_refused_before_it_fills_the_memory()
     {
         var pump = Loop.Get<XSocketMsgSyn>();

@@ -36,6 +36,34 @@ public class ServerListTests : GameTest
         Assert.Equal(["Unexpected list type: Object"], TakeErrors());
     }
 
+    [Theory]
+    [InlineData("""{"ver":18920,"limitVer":18900,"type":0,"sizes":35.5,"showVer":"1.2"}""", """{"id":0,"channelId":0,"ver":18920,"limitVer":18900,"showVer":"1.2","type":0,"sizes":35.5,"appPath":"","resDataVer":0}""")]
+    [InlineData("""{"id":4294967297,"sizes":12,"appPath":"a","resDataVer":4294967296}""", """{"id":1,"channelId":0,"ver":0,"limitVer":0,"showVer":"","type":0,"sizes":12,"appPath":"a","resDataVer":4294967296}""")]
+    [InlineData("""{"id":1.5,"ver":"7","type":null,"sizes":[],"resDataVer":true,"showVer":5,"appPath":null}""", """{"id":0,"channelId":0,"ver":0,"limitVer":0,"type":0,"sizes":0,"resDataVer":0}""")]
+    public void A_version_is_read_but_for_what_is_wrong_in_it(string json, string written)
+    {
+        var version = JsonVersionCheckDataParser.DeserializeJson_VersionCheckData((JsonObject)JsonNode.Parse(json)!);
+        var again = JsonVersionCheckDataParser.SerializeJson_VersionCheckData(version);
+        Assert.True(JsonNode.DeepEquals(JsonNode.Parse(written), again), again.ToJsonString());
+    }
+
+    public static TheoryData<string, Func<JsonObject, JsonObject>> WebFiles => new()
+    {
+        { """{"list":[{"id":1,"activityTypeId":2,"name":"a","lable":"b","subject":"c","summary":"d","prefabPath":"e"}]}""", static json => JsonActivityLogicTypeVOListParser.SerializeJson_ActivityLogicTypeVOList(JsonActivityLogicTypeVOListParser.DeserializeJson_ActivityLogicTypeVOList(json)) },
+        { """{"list":[{"id":1,"subject":"a","body":"b<br>"}]}""", static json => JsonNoticeVOListParser.SerializeJson_NoticeVOList(JsonNoticeVOListParser.DeserializeJson_NoticeVOList(json)) },
+        { """{"id":1,"channelId":"a","adContent":"b","floorContent":"c","returnRate":2,"body":"6:60:1:icon"}""", static json => JsonPayInfoVOParser.SerializeJson_PayInfoVO(JsonPayInfoVOParser.DeserializeJson_PayInfoVO(json)) },
+        { """{"list":[{"id":1,"subject":"a","body":"b","signature":"c","remark":"d","startTime":4294967296,"endTime":5}]}""", static json => JsonAnnouncementDataParser.SerializeJson_AnnouncementData(JsonAnnouncementDataParser.DeserializeJson_AnnouncementData(json)) },
+        { """{"channelQQGroups":[{"groupNumber":"1","name":"茶会","joinCode":"a"}]}""", static json => JsonSocialFileDtoParser.SerializeJson_SocialFileDto(JsonSocialFileDtoParser.DeserializeJson_SocialFileDto(json)) },
+    };
+
+    [Theory]
+    [MemberData(nameof(WebFiles))]
+    public void A_web_file_is_written_as_it_was_read(string json, Func<JsonObject, JsonObject> copy)
+    {
+        var again = copy((JsonObject)JsonNode.Parse(json)!);
+        Assert.True(JsonNode.DeepEquals(JsonNode.Parse(json), again), again.ToJsonString());
+    }
+
     [Fact]
     public void Characters_are_read()
     {

@@ -56,6 +56,26 @@ public class TableFileTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_files_do_without_a_server_if_they_have_their_versions(bool hasVersions)
+    {
+        var folder = Path.Combine(Folders.Persistent, "data");
+        TableSaver.Save(folder, 5);
+        if (!hasVersions)
+            File.Delete(Path.Combine(folder, Versions));
+        var calls = 0;
+        DataManager.Instance.LoadLocalData(() => calls++);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Step();
+            return calls > 0;
+        }, TimeSpan.FromMinutes(1)));
+        Step(3);
+        Assert.Equal((1, hasVersions), (calls, DataCache.getDtoByCls<StaticConfig>(5) is not null));
+    }
+
     [Fact]
     public void A_table_is_known_as_a_reply_without_being_decoded()
     {

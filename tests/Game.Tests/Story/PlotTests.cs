@@ -61,11 +61,11 @@ public class PlotTests : ModelTest
     public void A_story_of_another_map_waits_and_a_broken_one_holds_nothing_up()
     {
         Begin(new Plot { id = 1, type = [], param = [] }, new Plot { id = 2, type = [], param = [] });
-        using (var stream = new MemoryStream())
-        {
-            NoxGameStorySerializer.Serialize(stream, new SceneStoryInfo { id = 1, sceneId = 1341, totalTime = 3 });
-            Files["ConfigFiles/Story/1.story.bytes"] = stream.ToArray();
-        }
+        var (story, file) = (new SceneStoryInfo { id = 1, sceneId = 1341, totalTime = 3 }, Path.Combine(Folder, "1.story"));
+        Assert.True(GameStoryUtility.SaveGameStoryData(file, story));
+        Assert.False(GameStoryUtility.SaveGameStoryData(Folder, story));
+        Assert.StartsWith("Save Game Story Data Error : ", Assert.Single(TakeErrors()));
+        Files["ConfigFiles/Story/1.story.bytes"] = File.ReadAllBytes(file);
         Files["ConfigFiles/Story/2.story.bytes"] = [0x22, 0xFF];
         Package(Files);
         Assert.False(Stories.PlayStory(1, testMode: false));

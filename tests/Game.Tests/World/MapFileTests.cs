@@ -23,6 +23,24 @@ public class MapFileTests : GameTest
         Assert.Equal((2.5f, 1), (npc.findPathPoints[0].x, npc.findPathPoints[0].stopTime));
     }
 
+    [Fact]
+    public void A_map_s_record_reads_back_as_it_was_written()
+    {
+        var info = new MapInfo { id = 7, x = 2.5f, y = -1e-5f, npc = [new() { id = 5, popoMsg = "茶", findPathPoints = [new() { x = 1e10f / 3 }] }] };
+        var json = MapJson.Write(info);
+        Assert.False(json.ContainsKey("grids"));
+        Assert.Equal("2.5 -0.00001 10 []", $"{json["x"]} {json["y"]} {json["radius"]} {json["randomTollgateInfo"]!.ToJsonString()}");
+        Assert.Equivalent(info, Copy(info), strict: true);
+        var data = new MapDataInfo
+        {
+            cameras = [new() { lookAtPosition = new(1, 2, 3), init = true }],
+            renderSettingInfos = [new() { fogColor = new(0.1f, 0.2f, 0.3f, 0), skyBoxMaterialPath = "sky" }],
+        };
+        Assert.Equivalent(data, Copy(data), strict: true);
+
+        static T Copy<T>(T record) where T : class, new() => MapJson.Read<T>(JsonNode.Parse(MapJson.Write(record).ToJsonString())!.AsObject());
+    }
+
     [Theory]
     [InlineData("""{"modelCheckDataDic":{"a":{"modelName":"x"},"b":3}}""", """{"modelCheckDataDic":{"a":{"modelName":"x","isCheck":false}}}""")]
     [InlineData("""{"modelCheckDataDic":{"a":{"modelName":4,"isCheck":true},"b":{}}}""", """{"modelCheckDataDic":{"a":{"isCheck":true},"b":{"modelName":"","isCheck":false}}}""")]

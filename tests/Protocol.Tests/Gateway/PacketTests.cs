@@ -40,6 +40,16 @@ public class PacketTests
     }
 
     [Fact]
+    public void Fields_of_other_kinds_read_back()
+    {
+        var bytes = new PacketWriter(1, 0, 0).putInt16(-2).putInt32(-3).putFloat(1).putBoolean(true).putUnsignedInt8(2).putBytesWithoutLen([7, 8]).ToBytes();
+        Assert.Equal("FFFE" + "FFFFFFFD" + "3F800000" + "01" + "02" + "0708", Convert.ToHexString(bytes[PacketHeader.headersize..]));
+        var reader = new PacketReader(bytes);
+        Assert.Equal((-2, -3, 1f, true, false), (reader.readInt16(), reader.readInt32(), reader.readFloat(), reader.readBoolean(), reader.readBoolean()));
+        Assert.Equal([7, 8], reader.readBytesWhitoutLen(2).ToArray());
+    }
+
+    [Fact]
     public void Fields_that_claim_more_than_the_packet_holds_are_refused()
     {
         var map = new PacketWriter(1, 0, 0).putUnsignedInt32(uint.MaxValue).ToBytes();

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Game.Net;
 using Game.Platform;
@@ -52,6 +53,19 @@ public sealed class ServerConfig
     /// <summary>A server by what the client remembers it by: its host, access id and, in newer notes, its service id.</summary>
     public static ServerInfo? GetServerInfo(string name) =>
         serverList.FirstOrDefault(server => server.GetServerUID() == name || $"{server.host}|{server.accessId}" == name);
+
+    /// <summary>Adds an open server behind all others. Nothing in this client does.</summary>
+    /// <param name="serverId">Its world's number.</param>
+    public static void AddServerInfo(string name, string ip, int port, string serverId) => Current.Take(new()
+    {
+        list = [.. serverList, new ServerInfo { name = name, host = ip, port = port, serviceId = int.Parse(serverId, CultureInfo.InvariantCulture) }],
+    });
+
+    /// <summary>Puts the servers in the order of their worlds. Nothing in this client does.</summary>
+    public static void SortServerList() => Current.Take(new() { list = [.. serverList.OrderBy(static server => server.serviceId)] });
+
+    /// <summary>The worlds' numbers, each with a comma behind it. Nothing in this client asks for them.</summary>
+    public static string GetServerListInfo() => string.Concat(serverList.Select(static server => $"{server.serviceId},"));
 
     void Fetch()
     {

@@ -15,6 +15,13 @@ public static class ServerNameGetter
     /// <summary>The lamp beside the name.</summary>
     public static string GetServerLamp(ServerInfo message) => StateOf(message).Lamp;
 
+    /// <summary>A server by its number, digit for digit: "一二服 " for 12. Nothing in this client counts them.</summary>
+    public static string GetServerID(int id) =>
+        (id > 0 ? string.Concat($"{id}".Select(static digit => GetServerDigit(digit - '0'))) : "") + I18nMessagesManager.gettext("服 ");
+
+    /// <summary>"" for what is no digit.</summary>
+    public static string GetServerDigit(int digit) => digit is >= 0 and <= 9 ? I18nMessagesManager.gettext("零一二三四五六七八九").Substring(digit, 1) : "";
+
     static (string Colour, string State, string Lamp) StateOf(ServerInfo server) => server switch
     {
         { dboState: 2 } => ("d4d4d4", "(维护)", "dot_grey"),

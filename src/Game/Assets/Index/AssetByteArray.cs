@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Game.Assets;
 
-/// <summary>Writes merged packages and resource indexes, low bytes first.</summary>
+/// <summary>Writes merged packages and resource indexes, low bytes first. This client only reads them; it is for whoever makes a release.</summary>
 public sealed class AssetByteArray
 {
     readonly MemoryStream _memoryStream;
@@ -21,9 +21,17 @@ public sealed class AssetByteArray
 
     public long Length => _memoryStream.Length;
 
+    /// <summary>Where the next bytes go.</summary>
+    public long Position { get => _memoryStream.Position; set => _memoryStream.Position = value; }
+
+    /// <summary>How many stand behind that place.</summary>
+    public long BytesAvailable => Length - Position;
+
     public byte[] ToArray() => _memoryStream.ToArray();
 
     public void WriteByte(int value) => _writer.Write((byte)value);
+
+    public void WriteNull() => WriteByte(0);
 
     public void WriteBoolean(bool value) => _writer.Write(value);
 
@@ -40,7 +48,12 @@ public sealed class AssetByteArray
 
     public void WriteFloat(float value) => _writer.Write(value);
 
+    public void WriteDouble(double value) => _writer.Write(value);
+
     public void WriteBytes(byte[]? buffer) => _writer.Write(buffer ?? []);
+
+    /// <summary>All that a file holds.</summary>
+    public void ReadFile(string filePath) => WriteBytes(File.ReadAllBytes(filePath));
 
     /// <summary>The bytes with their number before them.</summary>
     public void WriteBytesObject(byte[] buffer)
@@ -48,6 +61,8 @@ public sealed class AssetByteArray
         WriteInt(buffer.Length);
         WriteBytes(buffer);
     }
+
+    public void WriteData(AssetByteArray data) => WriteBytes(data.ToArray());
 
     public void WriteDataObject(AssetByteArray data) => WriteBytesObject(data.ToArray());
 
@@ -67,4 +82,8 @@ public sealed class AssetByteArray
         WriteShort(Encoding.UTF8.GetByteCount(value));
         WriteUTFBytes(value);
     }
+
+    /// <inheritdoc cref="WriteUTFTiny"/>
+    /// <remarks>In four bytes.</remarks>
+    public void WriteUTFLong(string value) => WriteBytesObject(Encoding.UTF8.GetBytes(value));
 }

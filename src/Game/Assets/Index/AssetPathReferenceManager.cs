@@ -78,6 +78,10 @@ public sealed class AssetPathReferenceManager
     public string GetFolderPathFormRefId(string folderId) =>
         TryRead(folderId, out var folder) ? _folders.GetValueOrDefault(folder, "") : "";
 
+    /// <summary>The asset name of a number; "" when there is none. Nothing in this client asks for it alone.</summary>
+    public string GetAssetNameFormRefId(string assetNameid) =>
+        TryRead(assetNameid, out var name) ? _names.GetValueOrDefault(name, "") : "";
+
     static bool TryRead(ReadOnlySpan<char> text, out int number) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 

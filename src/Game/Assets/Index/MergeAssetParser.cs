@@ -38,16 +38,21 @@ public sealed class MergeAssetParser
     {
         if (pos < 0 || pos >= _entries)
             return null;
-        var begin = Number(TableStart + pos * EntrySize);
-        var length = Number(TableStart + pos * EntrySize + 4);
+        var (begin, length) = Entry(pos);
         if (length is 0 or > int.MaxValue)
+        {
             Log.Error($"无效条目: pos={pos}, begin={begin}, length={length}");
+            for (var near = Math.Max(0, pos - 3); near <= Math.Min(pos + 3, _entries - 1); near++)
+                Log.Info($"条目[{near}]: begin={Entry(near).Begin}, length={Entry(near).Length}");
+        }
         else if ((ulong)begin + length > (ulong)_file.Length)
             Log.Error($"GetAssetBuffs: 无效的起始位置 begin={begin}, length={length}, stream长度={_file.Length}");
         else
             return _file.AsSpan((int)begin, (int)length).ToArray();
         return null;
     }
+
+    (uint Begin, uint Length) Entry(int pos) => (Number(TableStart + pos * EntrySize), Number(TableStart + pos * EntrySize + 4));
 
     /// <summary>0 where the file has ended.</summary>
     uint Number(int position) =>

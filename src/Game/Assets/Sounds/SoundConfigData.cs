@@ -25,6 +25,10 @@ sealed record EffectSoundConfigData
 sealed record AudioInfo
 {
     public string audioName { get; init; } = "";
+
+    /// <summary>A whole number that nothing in this client goes by.</summary>
+    public int audioType { get; init; } = 1;
+
     public bool isLoop { get; init; }
     public float delayTime { get; init; }
     public float stayTime { get; init; }

@@ -28,5 +28,5 @@ public static class JsonServerMessageListParser
     /// <exception cref="ArgumentException">It has no list, not even an empty one.</exception>
     public static JsonNode SerializeJson_ServerMessageList(ServerMessageList objectData) => objectData.list is null
         ? throw new ArgumentException("The servers are missing")
-        : JsonSerializer.SerializeToNode(objectData, ServerJson.Options)!;
+        : ServerJson.Write(objectData);
 }

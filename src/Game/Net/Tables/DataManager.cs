@@ -25,6 +25,22 @@ public sealed class DataManager
         _load.Start();
     }
 
+    /// <summary>
+    /// Fills the tables without a server, from the files alone; there are none without their versions. Nothing in this client plays
+    /// without one.
+    /// </summary>
+    /// <param name="finishCallBack">Called once, whatever was there.</param>
+    public void LoadLocalData(Action finishCallBack)
+    {
+        var loop = GameLoop.Current;
+        _files.ReadStored().ContinueWith(stored => loop.Post(() =>
+        {
+            DataCache.setup([]);
+            DataCache.setup2(stored is { IsCompletedSuccessfully: true, Result: { Versions: not null, Tables: var tables } } ? tables : []);
+            finishCallBack();
+        }), TaskScheduler.Default);
+    }
+
     /// <summary>Ends a load without its callbacks; what has arrived is kept for the next one.</summary>
     public void Cancel()
     {

@@ -34,6 +34,13 @@ sealed class TableFiles
         });
     }
 
+    /// <summary>The same without the packaged ones.</summary>
+    public Task<CachedTables> ReadStored()
+    {
+        var folder = Folder;
+        return Run(() => Read(folder));
+    }
+
     public Task Save(Dictionary<string, byte[]> tables, DataList versions)
     {
         var folder = Folder;

@@ -26,4 +26,22 @@ public static class GameStoryUtility
             return null;
         }
     }
+
+    /// <summary>Writes a story into a file. Nothing in this client does: the content build makes them.</summary>
+    /// <returns>Whether that has worked; the log tells why not.</returns>
+    public static bool SaveGameStoryData(string filePath, SceneStoryInfo story)
+    {
+        try
+        {
+            using var data = new MemoryStream();
+            NoxGameStorySerializer.Serialize(data, story);
+            SafeFile.Replace(filePath, data.ToArray());
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Error("Save Game Story Data Error ", error);
+            return false;
+        }
+    }
 }

@@ -13,6 +13,12 @@ public sealed class MapInfo
 
     /// <summary>How players stand when they come, as the y of a turn whose w is 1.</summary>
     public float rotationY;
+
+    /// <summary>Nothing in this client goes by these.</summary>
+    public float x, y, radius = 10;
+
+    /// <inheritdoc cref="x"/>
+    public string? grids;
 }
 
 /// <summary>Where somebody stands on a map, and what he does there.</summary>

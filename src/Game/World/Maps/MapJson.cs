@@ -16,6 +16,27 @@ static class MapJson
     /// <exception cref="InvalidDataException">A number or a list is no such thing.</exception>
     public static T Read<T>(JsonObject json) where T : class, new() => (T)Fill(new T(), json);
 
+    /// <summary>
+    /// The way back, for tools that make maps; nothing in this client does. What is null is left out, and all that the record doesn't
+    /// have of its file is lost.
+    /// </summary>
+    public static JsonObject Write(object record) => new(record.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)
+        .Select(field => KeyValuePair.Create(field.Name, ToNode(field.GetValue(record)))).Where(static field => field.Value is not null));
+
+    static JsonNode? ToNode(object? value) => value switch
+    {
+        null => null,
+        string text => text,
+        bool flag => flag,
+        int number => number,
+        // Without an exponent, which would be read as 0.
+        float number => decimal.Parse(number.ToString(CultureInfo.InvariantCulture), NumberStyles.Float, CultureInfo.InvariantCulture),
+        Vector3 place => new JsonObject { ["x"] = ToNode(place.X), ["y"] = ToNode(place.Y), ["z"] = ToNode(place.Z) },
+        Colour colour => new JsonObject { ["r"] = ToNode(colour.R), ["g"] = ToNode(colour.G), ["b"] = ToNode(colour.B), ["a"] = ToNode(colour.A) },
+        IEnumerable list => new JsonArray([.. list.Cast<object?>().Select(ToNode).OfType<JsonNode>()]),
+        _ => Write(value),
+    };
+
     static object Fill(object record, JsonObject json)
     {
         foreach (var field in record.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
