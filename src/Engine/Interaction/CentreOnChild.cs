@@ -2,13 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Lets a scroll view come to rest with one of this node's children in its middle, such as one page.</summary>
+/// <summary>Lets a scroll view come to rest with one of this node's children in its middle, such as one page, or beside it.</summary>
 public sealed class CentreOnChild : Component
 {
     const float Strength = 8, AtOnce = 1000;
 
     /// <summary>The nearest one around the node when none is given.</summary>
     public ScrollView? View { get; set; }
+
+    /// <summary>From the middle of the view to where the child comes to rest instead, in the units of the view's parent.</summary>
+    [Length]
+    public Vector2 Offset { get; set; }
 
     /// <summary>The child that is in the middle or on its way there.</summary>
     public SceneObject? Centred { get; private set; }
@@ -55,7 +59,7 @@ public sealed class CentreOnChild : Component
         {
             if (!child.Active)
                 continue;
-            var fromMiddle = (MiddleOf(child, panel.Node) - panel.ClipCentre) * axes;
+            var fromMiddle = (MiddleOf(child, panel.Node) - panel.ClipCentre) * axes - Offset;
             if (Centred is not null && (fromMiddle + View.Glide).LengthSquared() >= (way + View.Glide).LengthSquared())
                 continue;
             (Centred, way) = (child, fromMiddle);

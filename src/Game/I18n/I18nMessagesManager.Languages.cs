@@ -44,6 +44,14 @@ public static partial class I18nMessagesManager
     /// <returns>False when it has no catalogue; the game then speaks Chinese.</returns>
     public static bool SetLanguage(string languageCode) => LoadLanguage(languageCode, persist: true);
 
+    /// <summary>Forgets the player's choice and speaks the system's language again. Nothing in this client calls it.</summary>
+    /// <returns>False when the game speaks Chinese instead, as the catalogue is broken.</returns>
+    public static bool UseSystemLanguage()
+    {
+        Preferences.Delete(LanguagePreferenceKey);
+        return LoadLanguage(FirstLanguage, persist: false);
+    }
+
     /// <summary>The supported language that a code such as "pt_BR" means.</summary>
     public static string NormalizeLanguageCode(string? languageCode)
     {

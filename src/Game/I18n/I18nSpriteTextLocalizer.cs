@@ -1,7 +1,7 @@
 namespace Game.I18n;
 
 /// <summary>Knows which pictures have Chinese text drawn into them, and what it says in English.</summary>
-public static class I18nSpriteTextLocalizer
+public static partial class I18nSpriteTextLocalizer
 {
     /// <summary>The atlas for what several screens show; its pictures are known by their names alone.</summary>
     const string SharedAtlas = "Common";
@@ -19,7 +19,8 @@ public static class I18nSpriteTextLocalizer
           tab_huifu=HEAL; tab_fuzhu=AID
         LoadingUIAtlas: donotUpdateButton=SKIP; exit_button=EXIT; startButton=START; updateButton=UPDATE; loginButton=LOGIN;
           loginButton_qq=QQ LOGIN; loginButton_wx=WECHAT; re_connect_net=RETRY
-        LoginUIAtlas: return_button=BACK; startButton=PLAY; reselect_sever_button=SERVERS; choose=SELECTED; jinqidenglu=RECENT; list=SERVERS
+        LoginUIAtlas: return_button=BACK; startButton=PLAY; reselect_sever_button=SERVERS; choose=SELECTED; jinqidenglu=RECENT; list=SERVERS;
+          zbg=
         MainUIAtlas: ActivityTipsBtn=EVENTS; GuildBattle=GUILD WAR; GuildRank=RANKS; OnLineReward=ONLINE; autoHangUpStart=AUTO;
           missionAvlbTitleOff=AVAILABLE; missionAvlbTitleOn=AVAILABLE; missionTitleOff=QUESTS; missionTitleOn=QUESTS; guildTexture=AUTO;
           downloadButton=UPDATE; ActivityBtn=EVENTS; autoHangUpStop=STOP; awardBtn=CLAIM; daily=DAILY; delayedBtn=DELAY; escrotBtn=ESCORT;
@@ -89,7 +90,7 @@ public static class I18nSpriteTextLocalizer
         PremiusUIAltas: unKnowItem=???
         """;
 
-    static readonly Dictionary<string, string> ByPath = [];
+    static readonly Dictionary<string, Definition> ByPath = [];
     static readonly Dictionary<string, string> ByName = [];
 
     static I18nSpriteTextLocalizer()
@@ -106,7 +107,7 @@ public static class I18nSpriteTextLocalizer
             foreach (var entry in entries.ToString().Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
             {
                 var (sprite, caption) = (entry[..entry.IndexOf('=')], entry[(entry.IndexOf('=') + 1)..]);
-                ByPath[atlas + "/" + sprite] = caption;
+                ByPath[atlas + "/" + sprite] = FindLook(atlas, sprite) with { Text = caption };
                 ByName.TryAdd(sprite, caption);
             }
         }
@@ -115,9 +116,12 @@ public static class I18nSpriteTextLocalizer
     /// <param name="text">The caption in English, or "".</param>
     public static bool TryGetDefinitionText(string? atlasName, string? spriteName, out string text)
     {
-        text = ByPath.GetValueOrDefault(atlasName + "/" + spriteName)
+        text = Find(atlasName, spriteName)?.Text
             ?? (atlasName == SharedAtlas ? ByName.GetValueOrDefault(spriteName ?? "") : null)
             ?? "";
         return text != "";
     }
+
+    /// <summary>Null for a picture without text in it.</summary>
+    public static Definition? Find(string? atlasName, string? spriteName) => ByPath.GetValueOrDefault(atlasName + "/" + spriteName);
 }

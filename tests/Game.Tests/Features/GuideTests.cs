@@ -144,7 +144,8 @@ public class GuideTests : GuideTest
         StepSeconds(4);
         Assert.Equal("", Tip);
         Add(2, "走", Mission.MissionType_Branch, PlayerMissionDto.PlayerMissionStatus_Submitable);
-        Guides.ActiveGuideMissionPathFinder();
+        Layer.AddChild("Hint").Add<GuideCloseMove>().CloseGuildeMove();
+        Assert.Null(Layer.FindChild("Hint"));
         Step(10);
         Assert.Equal("点击任务名字开始寻路", Tip);
         StandsAt(2);

@@ -34,6 +34,14 @@ public class LanguageTests : GameTest
     public void Who_speaks_no_language_of_the_game_begins_in_English(string system, string first) =>
         Assert.Equal(first, I18nMessagesManager.ForSystem(system));
 
+    [Fact]
+    public void A_choice_can_be_forgotten()
+    {
+        I18nMessagesManager.SetLanguage("ja");
+        Assert.True(I18nMessagesManager.UseSystemLanguage());
+        Assert.Equal((false, I18nMessagesManager.ForSystem(SystemLanguage.Code)), (Preferences.Has("I18n.Language"), I18nMessagesManager.CurrentLanguage));
+    }
+
     [Theory]
     [InlineData("no", "nb_NO.UTF-8", "no")]
     [InlineData("no", "nn-NO", "no")]

@@ -1,4 +1,5 @@
 using Game.Model;
+using Game.UI;
 
 namespace Game.Goods;
 
@@ -55,6 +56,15 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
         if (equip.levelLowerLimit > 1)
             addRichText(Translate("使用等级: "), colour, equip.levelLowerLimit.ToString(), colour);
     }
+
+    /// <summary>Where it is worn, on a line of its own. Nothing in this client calls it: the name is followed by the same.</summary>
+    public void addEquipType(Equipment equip) => addRichText(Translate("部位: "), White, PackItemUtils.getEquipmentPosName(equip), Gold);
+
+    /// <summary>All kinds of pets, those bright that can wear it. Nothing in this client calls it.</summary>
+    public void addShapetype(Equipment equip) => Add(string.Join("   ", Enumerable.Range(1, 4).Select(shape =>
+        Texts.createColorText($"[{AppUtils.getShapeType(shape)}]", getShapeColor(equip.shapeType, shape)))) + "\n");
+
+    static int getShapeColor(List<int> shapeTypes, int shapeType) => shapeTypes.Contains(shapeType) ? 0xFFFFFF : 0x42464B;
 
     void AddHeading(string title) => Add(Texts.createColorText(Translate(title), Heading) + Translate("  随灵气值增加") + "\n");
 

@@ -1,0 +1,29 @@
+namespace Game.Features.Activities;
+
+/// <summary>Lets its label count down from some minutes to nothing. Only the gallery shows one.</summary>
+public sealed class TowerTimer : Component
+{
+    RepeatTimer _timer = null!;
+    int _seconds;
+
+    public int MIX_TOWERMINUTE = 5;
+
+    protected override void OnStart()
+    {
+        _seconds = 60 * MIX_TOWERMINUTE;
+        Show();
+        _timer = Node.Add<RepeatTimer>();
+        _timer.SetupSeconds(UpdateTime);
+        _timer.Play();
+    }
+
+    void UpdateTime()
+    {
+        _seconds--;
+        Show();
+        if (_seconds <= 0)
+            _timer.Stop();
+    }
+
+    void Show() => Node.Get<Label>()?.Text = $"{_seconds / 60:D2}:{_seconds % 60:D2}";
+}
