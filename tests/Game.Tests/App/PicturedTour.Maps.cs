@@ -7,7 +7,7 @@ sealed partial class PicturedTour
 {
     static readonly (int Id, string Name)[] Skies = [(2, "rain"), (3, "snow"), (4, "mist")];
 
-    /// <summary>By day and by night, the first three in rain, snow and mist as well.</summary>
+    /// <summary>Behind its painting, by day and by night, the first three in rain, snow and mist as well.</summary>
     void ShowMaps()
     {
         var weather = new Queue<(int Id, string Name)>(Skies);
@@ -23,7 +23,8 @@ sealed partial class PicturedTour
                 Complain($"map {scene.id}: {refusal.Message}");
                 continue;
             }
-            Play.Step(30);
+            StepUntil(static () => SceneChangeEffect.changeEffect is { _uiTexture.Texture: not null });
+            Keep($"map {scene.id} loading");
             AwaitHero();
             Clear();
             Keep($"map {scene.id} night", 2);

@@ -66,7 +66,7 @@ static class Pavilion
         plain.Lathe(Vector3.Zero, [new(0.58f, 0), new(0.56f, 0.46f), new(0.6f, 0.5f), new(0.6f, 0.56f), new(0.42f, 0.56f), new(0.4f, 0.3f), new(0, 0.3f)], 10, Colours.DarkStone, crisp: true);
         for (var side = -1; side <= 1; side += 2)
             plain.Box(new Vector3(side * 0.62f, 0.8f, 0), new Vector3(0.09f, 1.6f, 0.09f), Colours.DarkWood);
-        plain.Tube([new(-0.75f, 1.28f, 0, 0.055f), new(0.75f, 1.28f, 0, 0.055f)], 6, Colours.Wood);
+        plain.Tube([new(-0.58f, 1.28f, 0, 0.055f), new(0.58f, 1.28f, 0, 0.055f)], 6, Colours.Wood);
         plain.Beam(new Vector3(0.1f, 1.25f, 0), new Vector3(0.1f, 0.75f, 0), 0.02f, 0.02f, Colours.Of("C9AE7C"));
         plain.Lathe(new Vector3(0.1f, 0.58f, 0), [new(0, 0), new(0.11f, 0), new(0.14f, 0.2f), new(0, 0.18f)], 8, Colours.Wood);
         new Roof(1.9f, 1.2f, 1.62f, 2.05f, 0.5f, Colours.Roof).AddTo(model);

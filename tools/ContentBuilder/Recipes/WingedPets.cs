@@ -150,11 +150,12 @@ static class WingedPets
     static Part Quill(int side) =>
         new("35323A", new Limb(new(0.06f * side, 1.00f, -0.28f), 0.040f, new(0.14f * side, 0.95f - 0.03f * MathF.Abs(side), -0.56f), 0.016f));
 
+    /// <summary>It bends forward, so that it stays out of its rider's face.</summary>
     static IEnumerable<Part> Crest(CreatureBones bones) => new[] { -1, 0, 1 }.SelectMany(i => new[]
     {
         new Part("CF4A35",
-            new Limb(new(0.015f * i, 1.75f, 0.30f), 0.014f, new(0.075f * i, 1.88f, 0.25f - 0.03f * i * i), 0.010f)).On(bones["Crest"]),
-        new Part("E0A53C", new Ball(new(0.08f * i, 1.905f, 0.245f - 0.03f * i * i), new(0.030f))).On(bones["Crest"]),
+            new Limb(new(0.015f * i, 1.74f, 0.38f), 0.014f, new(0.075f * i, 1.83f, 0.50f - 0.03f * i * i), 0.010f)).On(bones["Crest"]),
+        new Part("E0A53C", new Ball(new(0.08f * i, 1.845f, 0.52f - 0.03f * i * i), new(0.030f))).On(bones["Crest"]),
     });
 
     /// <summary>A feather that rises, bends over and ends in an eye.</summary>
