@@ -172,7 +172,7 @@ void Populate()
         _ = new Folk(server, folk);
         // Their talks are written for three.
         _ = new Gossip(server, folk[1..]);
-        _ = new Society(server);
+        _ = new Society(server, folk);
     });
 }
 

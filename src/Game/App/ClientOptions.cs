@@ -8,7 +8,6 @@ public sealed record ClientOptions
     /// <summary>Graphics devices draw no larger pictures.</summary>
     const int MostSide = 16384;
 
-    /// <summary>It names the programs as they lie in a release.</summary>
     public static string Help => $"""
         Options of the client:
           --data FOLDER        keep settings and downloads there; a second client needs a place of its own
@@ -27,18 +26,21 @@ public sealed record ClientOptions
           --pictures FOLDER    with --gallery: save a picture of each page there, then end
 
         Playing together on this machine: one starts the server, and each player a client with a folder of his own.
-          {Path.Combine("app", "PracticeServer")} --http 18231 --data world --english
-          {Starter} --web http://127.0.0.1:18231 --data NAME
+          {Programs.Server} --http 18231 --data world --english
+          {Programs.Client} --web http://127.0.0.1:18231 --data NAME
         The account Lark, which starts far ahead, is one and the same in every language.
         """;
 
-    /// <summary>PowerShell takes a line that begins with a quotation mark for a text, so on Windows the old prompt runs it.</summary>
-    static string Starter
+    /// <summary>How they are started: as they lie in a release, or else as the build has left them.</summary>
+    static (string Server, string Client) Programs
     {
         get
         {
-            var title = typeof(ClientOptions).Assembly.GetCustomAttribute<AssemblyTitleAttribute>()!.Title;
-            return OperatingSystem.IsWindows() ? $"cmd /c \"{title}.exe\"" : $"\"./{title}\"";
+            var starter = typeof(ClientOptions).Assembly.GetCustomAttribute<AssemblyTitleAttribute>()!.Title + (OperatingSystem.IsWindows() ? ".exe" : "");
+            if (!File.Exists(Path.Combine(AppContext.BaseDirectory, "..", starter)))
+                return (Built("PracticeServer"), Built("Game"));
+            // PowerShell takes a line that begins with a quotation mark for a text, so on Windows the old prompt runs it.
+            return (Path.Combine("app", "PracticeServer"), OperatingSystem.IsWindows() ? $"cmd /c \"{starter}\"" : $"\"./{starter}\"");
         }
     }
 
@@ -141,6 +143,8 @@ public sealed record ClientOptions
         GameInfo.REPORT_ROOT = Reports;
         GameInfo.IsForDeveloper = IsForDeveloper;
     }
+
+    static string Built(string program) => "dotnet " + Path.GetRelativePath(".", Path.Combine(AppContext.BaseDirectory, program + ".dll"));
 
     /// <summary>What can't be looked into may hold anything.</summary>
     static bool IsEmpty(string folder)

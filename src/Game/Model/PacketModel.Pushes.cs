@@ -55,6 +55,7 @@ public sealed partial class PacketModel : IDtoListenerExcute
         {
             _dto.capability = capability;
             OnPacketCapabillityUpDate?.Invoke();
+            CheckPacketFull();
         }
     }
 

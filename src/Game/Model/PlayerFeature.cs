@@ -30,6 +30,8 @@ sealed class PlayerFeature : IFeature
         new CharmUpdateNotifyListener(),
     ];
 
+    public void PlayerEnters() => CurrencyIcons.Complete();
+
     public void Load()
     {
         PetCageModel.Instance.UpDate();

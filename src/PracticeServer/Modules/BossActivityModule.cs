@@ -255,6 +255,7 @@ sealed class BossActivityModule : Module
 
     void Strike(Hunter hunter, long damage)
     {
+        var hasFallen = _boss.bossHp == 0;
         damage = Math.Min(damage, _boss.bossHp);
         _boss.bossHp -= damage;
         hunter.Record.attackTimes++;
@@ -263,6 +264,9 @@ sealed class BossActivityModule : Module
         scenes.TellScene(Scene, new BossUpdateNotify { bossHp = _boss.bossHp, damage = damage, attackerId = hunter.Record.playerId, attackerName = hunter.Record.nickname });
         scenes.TellScene(Scene, new BossActivityTopListUpdateNotify { topList = best });
         Tell(hunter);
+        // It fell during his first fight, and all others have their letters.
+        if (hasFallen && hunter.Record.attackTimes == 1)
+            BossThanks.Send(Server, hunter.Player, hunter.Record.rank);
         if (_boss.bossHp == 0 && _state == BossActivityInfoDto.BossActivityState_IN_PROGRESS)
             End();
     }

@@ -99,12 +99,13 @@ sealed partial class Gossip
     /// <summary>Whoever is spoken to answers, after the time that it takes to write.</summary>
     void Listen(Player player, ChannelTalk talk, string words)
     {
-        if (_people.Contains(player))
+        // Nobody plays him.
+        if (player.Client is null)
             return;
         _silence = Courtesy;
         if (talk.channelType == ChannelTalk.ChannelType_PrivalChannel)
         {
-            if (_people.Find(person => person.Id == talk.listenerId) is { } asked)
+            if (_server.WithId(talk.listenerId) is { Client: null } asked)
                 Plan(2, () => Chat.talk(asked, talk.channelType, player.Id, ChatModule.Words(AnswerTo(words))), isAnswer: true);
         }
         else if (talk.channelType == ChannelTalk.ChannelType_WorldChannel)

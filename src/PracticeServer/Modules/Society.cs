@@ -29,14 +29,19 @@ sealed partial class Society
     readonly GameServer _server;
     readonly List<Player> _people = [];
 
+    /// <summary>They answer like all others, but live their own lives.</summary>
+    readonly List<Player> _neighbours;
+
     /// <summary>Each new world begins with the same people. How they live then is left to the server's dice.</summary>
     readonly Random _dice = new(7), _places = new(3);
 
     int _breaths;
 
-    public Society(GameServer server)
+    /// <param name="neighbours">Names of players who are in the world already.</param>
+    public Society(GameServer server, params IEnumerable<string> neighbours)
     {
         _server = server;
+        _neighbours = [.. neighbours.Select(name => Folk.Person(server, name))];
         Populate();
         Friends.Donated += Admire;
         server.Every(Breath, Live);
@@ -56,8 +61,8 @@ sealed partial class Society
 
     void Live()
     {
-        // Somebody may play one of them.
-        foreach (var player in _people.Where(static player => player.Client is null))
+        // Whom somebody has played answers for himself, and finds his letters when he comes back.
+        foreach (var player in _people.Concat(_neighbours).Where(static player => player.Client is null && !OfflineExperience.HasPlayed(player)))
         {
             AnswerLetters(player);
             AnswerGuilds(player);
@@ -76,12 +81,16 @@ sealed partial class Society
     {
         foreach (var letter in MailModule.Box(player).Where(static mail => mail.type != MailDto.MailType_System).ToList())
         {
-            if (letter.type == MailDto.MailType_Invite && !SaysNo())
+            // A damaged world may have lost whoever wrote.
+            var isAnswerable = _server.IsKnown(letter.fromId);
+            if (isAnswerable && letter.type == MailDto.MailType_Invite && !SaysNo())
             {
                 Friends.agree(player, letter.id);
                 continue;
             }
             Mail.remove(player, letter.id);
+            if (!isAnswerable)
+                continue;
             var isInvitation = letter.type == MailDto.MailType_Invite;
             var (subject, body) = isInvitation ? Speech.Excuse : (Speech.Answer + letter.subject, _server.Dice.Pick(Speech.Replies));
             // Whoever wrote may have another name by now.
@@ -103,7 +112,7 @@ sealed partial class Society
 
     void Admire(Player admirer, Player player, int flowers)
     {
-        if (_people.Contains(player))
+        if (_people.Contains(player) || _neighbours.Contains(player))
             FlowersOf(player)[admirer.Id] = Purse.Add(FlowersOf(player).GetValueOrDefault(admirer.Id), flowers);
     }
 

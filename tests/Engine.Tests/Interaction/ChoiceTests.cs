@@ -27,6 +27,14 @@ public class ChoiceTests : InterfaceTest
         Click(Box("elsewhere", new Vector3(500, 300, 0)));
         Step();
         Assert.False(list.IsOpen);
+
+        // It stands before everything, and goes with its window all the same.
+        list.Holder = Root;
+        Click(node);
+        Assert.NotNull(Root.FindBelow("2阶"));
+        node.Active = false;
+        Step();
+        Assert.Null(Root.FindBelow("2阶"));
     }
 
     [Fact]

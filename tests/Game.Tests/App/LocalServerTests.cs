@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Game.App;
 using Game.Tests.Server;
 using Protocol.Gateway;
@@ -40,6 +41,14 @@ public class LocalServerTests
     [InlineData("--painting", "7")]
     public void A_value_that_can_not_be_is_refused_with_those_that_can(string option, string value) =>
         Assert.Contains(option + " is", Assert.Throws<FormatException>(() => ClientOptions.Parse([option, value])).Message, StringComparison.Ordinal);
+
+    [Fact]
+    public void The_help_names_programs_that_are_there()
+    {
+        var programs = Regex.Matches(ClientOptions.Help, @"dotnet (\S+)");
+        Assert.Equal(2, programs.Count);
+        Assert.All(programs, static program => Assert.True(File.Exists(program.Groups[1].Value)));
+    }
 
     [Fact]
     public void A_world_that_had_to_begin_anew_is_told_with_the_name_of_the_old_file()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 using Game.App;
 using PracticeServer;
@@ -17,8 +18,13 @@ public class LoginRoadTests : RoadTest
         StepUntil(() => SceneObject.FindAny<ChoseRole>()?.InputNameLbl.Value.Length > 1);
         var role = SceneObject.FindAny<ChoseRole>()!;
         role.InputNameLbl.Value = "云舟";
+        // The heroes still turn when he is sure.
+        Click("HeroPanel/Left");
         Click("HeroPanel/Card/BeginGameBtn");
         StepUntil(() => role.SelectPetPanel.Node.Active);
+        StepSeconds(1.5);
+        var (hero, camera) = (Assert.Single(SceneObject.Find(nameof(RoleStage))!.FindChild("Table")!.Children, static hero => hero.Active), role.RoleObj.Camera!.Node);
+        Assert.InRange(Vector3.Dot(hero.Position - camera.Position, camera.Right), 1.1f, 1.2f);
         SceneObject.FindAll<PetView>()[1].OnClick();
         StepSeconds(0.5);
         Click("SelectPetPanel/BottomPlace/mBtnBeginGame");

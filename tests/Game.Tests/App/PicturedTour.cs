@@ -69,7 +69,7 @@ sealed partial class PicturedTour : RoadTest
         Play.Server.IsEnglish = I18nMessagesManager.CurrentLanguage != I18nMessagesManager.DefaultLanguage;
         var folk = Folk.Usual(Play.Server);
         _ = new Folk(Play.Server, folk);
-        _ = new Society(Play.Server);
+        _ = new Society(Play.Server, folk);
         _ = new Gossip(Play.Server, folk[1..]);
         ShowLogin();
         LogIn("百灵");

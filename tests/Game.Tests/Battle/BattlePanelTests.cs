@@ -63,6 +63,18 @@ public class BattlePanelTests : ModelTest
     }
 
     [Fact]
+    public void Pact_power_that_comes_back_in_a_battle_can_be_used_in_it()
+    {
+        Rows(new StaticConfig { id = QVStaticConfigs.PLAYER_MAX_PACT, value = "9" });
+        var panel = new SceneObject("pact").Add<BattlePactController>();
+        panel.pactLabel = panel.Node.AddChild("label").Add<Label>();
+        Step();
+        Assert.Equal("0/9", panel.pactLabel.Text);
+        Push(new WealthNotify { pact = 1 });
+        Assert.Equal("1/9", panel.pactLabel.Text);
+    }
+
+    [Fact]
     public void Battles_run_as_fast_as_the_level_allows()
     {
         Rows(

@@ -11,8 +11,8 @@ public class BattleReportTests : PetScreenTest
     public void A_lost_battle_shows_new_pets_before_the_world_comes_back()
     {
         Open(new PveGameVideo { id = "7" }, new PlayerGameReport { petIds = [1002, 99999, 1003], items = [] });
-        Assert.True(Reads("确定(3)"));
-        Step(100);
+        Assert.True(Reads("确定(10)"));
+        Step(310);
         Assert.Empty(Layer.GetAllBelow<BattleReportController>());
         foreach (var pet in (string[])["荷盖蛙", "蕈山熊"])
         {

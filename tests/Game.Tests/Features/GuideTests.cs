@@ -186,6 +186,20 @@ public class GuideTests : GuideTest
     }
 
     [Fact]
+    public void In_a_talk_the_pointer_stands_only_beside_a_mission_that_can_be_handed_in()
+    {
+        var (record, button) = (new PlayerMissionDto { missionId = Known.Mission.LostPage, status = PlayerMissionDto.PlayerMissionStatus_Acceptable }, Button("BottomRight/MissionGuideButton/missionGO"));
+        MissionManager.Instance.model.AddMission(record);
+        MissionManager.Instance.Offer(record.missionId, button);
+        Step();
+        Assert.Equal("", Tip);
+        record.status = PlayerMissionDto.PlayerMissionStatus_Submitable;
+        MissionManager.Instance.Offer(record.missionId, button);
+        Step();
+        Assert.Equal("点击提交任务", Tip);
+    }
+
+    [Fact]
     public void Rewards_that_wait_together_tell_themselves_apart()
     {
         Guides.CleanGuideIcon();

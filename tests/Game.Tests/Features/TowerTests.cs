@@ -42,7 +42,11 @@ public class TowerTests : PetScreenTest
         Climb(16);
         var view = SceneObject.FindAny<TowerChallengeViewContent>()!;
         Tap("TowerChallengeView/automaticBtn");
+        // The answer takes its time, and nobody can ask twice.
+        Delay = 30;
         Tap("WindowWithTwoCheckBoxPrefab/Ok");
+        Assert.Null(SceneObject.FindAny<WindowWithTwoCheckBoxView>());
+        StepSeconds(1.5);
         Assert.Equal(("停止扫荡", "元宝完成"), (view.automaticBtn.Caption!.Text, view.challengeBtn.Caption!.Text));
         StepSeconds(61);
         Step();

@@ -56,7 +56,8 @@ public class PacketModelTests : ModelTest
     {
         Load(20, [.. Enumerable.Range(1, taken).Select(slot => Stack(slot, 11, 1)), Stack(50, 13, 1), Stack(51, 11, 0), Stack(52, 404, 1)]);
         Assert.Equal((taken, isAlmostFull, isFull), (Bag.getItemCount(), Bag.IsAlmostFull(), Bag.IsFull()));
-        Assert.Equal([isAlmostFull], _fullMarks);
+        Push(new BackpackCapabillityNotify { newCapability = 60 });
+        Assert.Equal([isAlmostFull, false], _fullMarks);
     }
 
     [Fact]

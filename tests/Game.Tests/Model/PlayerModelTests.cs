@@ -24,6 +24,15 @@ public class PlayerModelTests : ModelTest
         Assert.Equal((5, 7, 9), (heard, Model.GetWealth().copper, Model.GetWealth().point));
     }
 
+    [Fact]
+    public void Money_whose_row_names_no_picture_has_that_of_the_games_own_row()
+    {
+        PracticeServer.Tables.Sample.Pack(Path.Combine(Folders.Packaged!, Protocol.Data.TablePackage.PackageRelativePath));
+        Rows(new QVVirtualItem { id = 1, icon = "own" }, new QVVirtualItem { id = 2, icon = "" }, new Props { id = 3, icon = "" });
+        new PlayerFeature().PlayerEnters();
+        Assert.Equal(["own", "6001", ""], DataCache.getArrayByCls<GeneralItem>()!.Select(static row => row.icon));
+    }
+
     [Theory]
     [InlineData(9, 11, 30, 107, "获得角色经验：200")]
     [InlineData(9, 10, 80, 107, null)]

@@ -78,6 +78,31 @@ public class BossTests : ServerTest
         }
     }
 
+    [Fact]
+    public void Who_is_in_his_first_fight_when_it_falls_has_his_letter_after_it()
+    {
+        var (hero, late) = (Begin(), Enter("云舟"));
+        Server.Player("云舟").Record.grade = 40;
+        Hunt.Open();
+        hero.Ask<BossActivitySceneDto>(SceneService.enter(Lair));
+        late.Ask<BossActivitySceneDto>(SceneService.enter(Lair));
+        Wait(62);
+        Server.Player(Collector.Account).Record.lineupDto!.first.ForEach(static place => (place.petDto!.bpDto!.phyAttack, place.petDto.bpDto.magicAttack) = (10_000_000, 10_000_000));
+        var battle = late.Ask<BossActivityPveGameVideo>(PveService.ready(Boss));
+        Fight(hero, hero.Ask<BossActivityPveGameVideo>(PveService.ready(Boss)));
+        Assert.Single(Thanks(Collector.Account));
+        Assert.Empty(Thanks("云舟"));
+        Fight(late, battle);
+        Assert.Contains("您的名次：2\n", Assert.Single(Thanks("云舟")).body);
+
+        static void Fight(Caller caller, GameVideo battle)
+        {
+            while (!caller.Ask<GameVideoRound>(PveService.start(battle.id)).over) { }
+        }
+
+        IEnumerable<MailDto> Thanks(string name) => MailModule.Box(Server.Player(name)).Where(static letter => letter.subject == "岁阴倒下了");
+    }
+
     /// <summary>Its life is for many battles, and poison takes a share.</summary>
     [Fact]
     public void Poison_does_no_more_to_the_boss_than_a_good_blow()

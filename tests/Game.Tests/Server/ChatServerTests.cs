@@ -81,18 +81,18 @@ public class ChatServerTests : ServerTest
     }
 
     [Theory]
-    [InlineData(false, "你好，在吗", "你好呀")]
-    [InlineData(true, "Hello there", "New in the village?")]
-    public void The_servers_own_players_talk_and_answer(bool isEnglish, string words, string answer)
+    [InlineData(false, "苏小满", "你好，在吗", "你好呀")]
+    [InlineData(true, "云舟", "Hello there", "New in the village?")]
+    public void The_servers_own_players_talk_and_answer(bool isEnglish, string name, string words, string answer)
     {
         (Server.IsEnglish, Server.Dice) = (isEnglish, new Random(7));
-        _ = new Folk(Server, "苏小满", "顾听澜");
+        _ = new Folk(Server, "苏小满", "顾听澜", "云舟");
         _ = new Gossip(Server, "苏小满", "顾听澜");
         var anna = Enter("安娜");
         Play.Step(12 * 30);
-        anna.Do(ChatService.talk(Private, Server.Player("苏小满").Id, ChatModule.Words(words)));
+        anna.Do(ChatService.talk(Private, Server.Player(name).Id, ChatModule.Words(words)));
         Play.Step(6 * 30);
-        Assert.Equal(("苏小满", "安娜"), (anna.Heard<ChannelTalk>().sayerName, anna.Heard<ChannelTalk>().listenerName));
+        Assert.Equal((name, "安娜"), (anna.Heard<ChannelTalk>().sayerName, anna.Heard<ChannelTalk>().listenerName));
         Assert.Contains(answer, anna.Heard<ChannelTalk>().message);
         anna.Pushes.Clear();
         // They leave the chat to whoever has written, and go on later.

@@ -77,5 +77,19 @@ public class FighterTests : ServerTest
         Assert.True(Server.Tables.Find<Skill>(used[^1])!.Power < 0);
     }
 
+    [Fact]
+    public void A_blow_wakes_whom_it_hits_and_nobody_else()
+    {
+        var (hit, other, enemy) = (Recruits.Of(Owl, 20), Recruits.Of(Owl, 20), Recruits.Of(Lamb, 20));
+        foreach (var sleeper in (Fighter[])[hit, other])
+        {
+            sleeper.Record.maxHp = sleeper.Record.hp = 1_000_000;
+            sleeper.Record.buffStates.Add(new() { id = sleeper.Id, buffId = Known.Buffer.Asleep, round = 9 });
+        }
+        enemy.Order = new(enemy.PlainAttack, [hit.Id]);
+        new Match(new GameVideo { id = "", maxRound = 50 }, TeamOf(hit, other), TeamOf(enemy), Server.Tables, new Random(1)).Fight();
+        Assert.Equal((false, true), (hit.Has(Known.Buffer.Asleep), other.Has(Known.Buffer.Asleep)));
+    }
+
     static Team TeamOf(params List<Fighter> row) => new(new() { playerId = "0", benchs = [] }, null, row, []);
 }

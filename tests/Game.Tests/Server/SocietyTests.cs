@@ -216,6 +216,32 @@ public class SocietyTests : ServerTest
     }
 
     [Fact]
+    public void Those_who_are_always_in_the_village_answer_too()
+    {
+        _ = new Folk(Server, "顾听澜", "苏小满");
+        _ = new Society(Server, "顾听澜", "苏小满");
+        var (caller, neighbour, played) = (Enter("云舟"), Server.Player("顾听澜"), Server.Player("苏小满"));
+        Enter("苏小满");
+        Server.Disconnect(played);
+        Server.Player("云舟").Record.wealth!.gold = 5000;
+        MailModule.Box(Server.Player("云舟")).Clear();
+        // Old worlds have letters of players who are lost.
+        Server.Module<MailModule>().Deliver(neighbour, new() { type = MailDto.MailType_Invite, fromId = "70" });
+        caller.Do(MailService.send("顾听澜", "好友信件", "在吗"));
+        caller.Do(MailService.send("苏小满", "好友信件", "在吗"));
+        caller.Do(FriendService.inviteByNickname("顾听澜"));
+        caller.Do(FriendService.donate(neighbour.Id, 9, true));
+        Pass(TimeSpan.FromSeconds(6));
+        var letters = MailModule.Box(Server.Player("云舟")).FindAll(letter => letter.fromId == neighbour.Id);
+        Assert.Contains(letters, static letter => letter.subject == "回复:好友信件");
+        // Whoever wants no friend says so in a letter.
+        Assert.Equal(2, letters.Count + caller.Pushes.OfType<FriendRelationDto>().Count());
+        Assert.Equal(9, Server.Player("云舟").Record.charm);
+        // Whom somebody has played answers for himself.
+        Assert.Contains(MailModule.Box(played), static letter => letter.subject == "好友信件");
+    }
+
+    [Fact]
     public void Other_players_answer_after_a_moment()
     {
         _ = new Society(Server);

@@ -52,6 +52,8 @@ public sealed class RoleStage : Component
     /// <summary>Leaves the stage to others: who was chosen bows behind them. Or brings both heroes back to their places.</summary>
     public void StepBack(bool isChosen)
     {
+        if (_left > 0)
+            EndTurn();
         var (front, other) = Gender == QVPlayerDto.Gender_Male ? (_boy, _girl) : (_girl, _boy);
         if (front is null || other is null)
             return;
@@ -112,8 +114,7 @@ public sealed class RoleStage : Component
             _table!.LocalAngles += new Vector3(0, _turnsRight ? -step : step, 0);
             if (_left > 0)
                 return;
-            Rest();
-            Turned?.Invoke();
+            EndTurn();
         }
         if (Front is { Current: "walk" or "run", Progress: >= Strides })
             ChangeGait();
@@ -162,6 +163,13 @@ public sealed class RoleStage : Component
         var back = Gender == QVPlayerDto.Gender_Male ? _girl : _boy;
         back?.CrossFade("idle");
         ChangeGait();
+    }
+
+    void EndTurn()
+    {
+        _left = 0;
+        Rest();
+        Turned?.Invoke();
     }
 
     void ChangeGait() => Front?.CrossFade(Front.Current == "walk" ? "run" : "walk");

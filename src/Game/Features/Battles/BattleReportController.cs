@@ -9,7 +9,7 @@ namespace Game.Features.Battles;
 /// <summary>The report of a battle against monsters that was not won: what helps, or how the player comes back to life.</summary>
 public sealed class BattleReportController : Component
 {
-    const int ReadingTime = 3, UsualStone = 24011;
+    const int ReadingTime = 10, UsualStone = 24011;
 
     PlayerGameReport? _dto;
     DrawAction? drawAction;

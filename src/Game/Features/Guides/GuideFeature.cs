@@ -109,7 +109,8 @@ sealed class GuideFeature : IFeature
         missions.Submitted += static mission => Guides.ActiveGuide(GuideManager.ActiveType_SubmitMission, $"{mission}");
         missions.Offered += static (mission, button) =>
         {
-            if (mission is Known.Mission.LostPage or Known.Mission.ComingRain)
+            if (mission is Known.Mission.LostPage or Known.Mission.ComingRain
+                && MissionManager.Instance.model.GetPlayerMissionDto(mission) is { status: PlayerMissionDto.PlayerMissionStatus_Submitable })
                 PointToGameObject.Instance?.PointTo(button, guideTip: "点击提交任务", offsetX: -MissionButton / 2, offsetY: 10, dir: GuideTipDirection.LeftBottom);
         };
         MissionGuidePathFinder.Instance.Led += static mission => Guides.ActiveGuideFromMissionGuide($"{mission}");

@@ -69,6 +69,24 @@ sealed class TableFiles
         return new CachedTables(versions is null ? null : ProtobufUtilsNet.parseTypedMessageFrom(versions) as DataList, tables);
     }
 
+    /// <summary>The rows of a table as the game brings them, whatever servers have sent since.</summary>
+    public static List<T> Packaged<T>()
+    {
+        if (Folders.FindPackaged(TablePackage.PackageRelativePath) is not { } package)
+            return [];
+        try
+        {
+            using var file = File.OpenRead(package);
+            var block = TablePackage.Read(file).FirstOrDefault(static table => table.Name == TablePackage.FileOf(typeof(T).FullName!)).Data;
+            return block is not null && ProtobufUtilsNet.parseTypedMessageFrom(block) is DataList list ? [.. list.items.OfType<T>()] : [];
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The packaged tables can't be read: {error.Message}");
+            return [];
+        }
+    }
+
     /// <summary>
     /// The versions come last: whenever the program ends before that, the old ones say that the new tables are outdated.
     /// </summary>

@@ -108,12 +108,15 @@ public sealed partial class TowerChallengeViewContent
             I18nMessagesManager.gettext("扫荡提示"),
             I18nMessagesManager.gettext("1. 请保障背包有足够空间\n2. 在体力足够时进行\n3. 扫荡每60秒完成一层\n4. 扫荡中关闭延维塔界面\n不影响扫荡"),
             I18nMessagesManager.gettext("确认"),
-            () => ServiceRequestAction.requestServer(TowerService.autoGame(goldDraw, catchPet), "autoGameing", _ =>
+            () =>
             {
                 WindowManager.ClostAllTheConfirmView();
-                if (!IsDestroyed)
-                    ClimbOn();
-            }, undo: WindowManager.ClostAllTheConfirmView, refused: TipManager.ShowError),
+                ServiceRequestAction.requestServer(TowerService.autoGame(goldDraw, catchPet), "autoGameing", _ =>
+                {
+                    if (!IsDestroyed)
+                        ClimbOn();
+                }, refused: TipManager.ShowError);
+            },
             I18nMessagesManager.gettext("元宝抽取每5层全部道具"), isChecked => goldDraw = isChecked,
             I18nMessagesManager.gettext("消耗契约力获得全部掉落妖灵"), isChecked => catchPet = isChecked);
     }

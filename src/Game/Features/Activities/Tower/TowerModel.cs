@@ -29,7 +29,6 @@ public sealed class TowerModel : IPlayerState
     {
         if (!FunctionPermissionConst.tower(true) || ProxyEscortModule.RefuseDuringEscort())
             return;
-        ProxyTowerModule.IsFromWindow = ProxyMainModule.IsThere;
         TowerUIInfoModel.Instance.SendRequestToService(OpenTower, showTip: true, UIManager.Instance.Stay);
     }
 
@@ -72,6 +71,7 @@ public sealed class TowerModel : IPlayerState
 
     static void OpenTower(TowerDto record)
     {
+        ProxyTowerModule.IsFromWindow = ProxyMainModule.IsThere;
         ProxyMainModule.Hide();
         if (record.towerId == 0)
             ProxyTowerModule.OpenEntryView(record);
