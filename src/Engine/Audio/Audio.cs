@@ -12,6 +12,8 @@ public sealed class Audio : FrameSystem
     /// <summary>Sounds that nobody holds any more are collected on any thread, but only the game's thread may talk to the device.</summary>
     static readonly ConcurrentQueue<Raylib_cs.Sound> Left = new();
 
+    static readonly TimeSpan MostToClose = TimeSpan.FromSeconds(1);
+
     readonly Dictionary<string, AudioCategory> _categories = [];
     readonly Dictionary<string, AudioItem> _items = [];
     readonly AudioCategory _clicks = new("Clicks");
@@ -134,7 +136,11 @@ public sealed class Audio : FrameSystem
         _fading.ForEach(static voice => voice.End());
         // What is cleared away later no longer asks the device.
         HasDevice = false;
-        Raylib.CloseAudioDevice();
+        // It waits for the system's sound server, which may have gone: then the system clears up after the program.
+        var closing = new Thread(Raylib.CloseAudioDevice) { Name = "Audio end", IsBackground = true };
+        closing.Start();
+        if (!closing.Join(MostToClose))
+            Log.Warning("The audio device doesn't close");
     }
 
     internal static void FreeLater(Raylib_cs.Sound sound) => Left.Enqueue(sound);

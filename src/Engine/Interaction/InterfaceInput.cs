@@ -20,7 +20,7 @@ public sealed class InterfaceInput : FrameSystem
     (long Frame, long Sequence) _click = (-OpeningFrames, 0);
     PointerPress? _press;
     SceneObject? _selected;
-    bool _control;
+    bool _control, _dropsLetters;
 
     public static InterfaceInput Current => GameLoop.Current.Get<InterfaceInput>();
 
@@ -104,6 +104,7 @@ public sealed class InterfaceInput : FrameSystem
     protected internal override void Step()
     {
         WorldPress = null;
+        _dropsLetters = false;
         var events = GameLoop.Current.Input.Events;
         for (var i = 0; i < events.Count; i++)
             Take(events[i]);
@@ -134,7 +135,7 @@ public sealed class InterfaceInput : FrameSystem
             case InputKind.KeyUp when (Key)input.Code is Key.LeftControl or Key.RightControl:
                 _control = false;
                 break;
-            case InputKind.Text:
+            case InputKind.Text when !_dropsLetters:
                 Selected?.Send("OnInput", char.ConvertFromUtf32(input.Code));
                 break;
         }
@@ -154,7 +155,10 @@ public sealed class InterfaceInput : FrameSystem
         _press = node is null ? null : new PointerPress(node, Pointer);
         if (node is null)
             WorldPress = Pointer;
+        var before = Text;
         Selected = node;
+        // Letters come after the presses of the same frame, whichever was first. None of a secret may get into another text.
+        _dropsLetters |= before != Text && (before is { IsSecret: true } || Text is { IsSecret: true });
         if (_press is { } press)
             Tell(press, true);
     }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Numerics;
 using Raylib_cs;
 
@@ -16,6 +17,9 @@ public sealed class GameWindow : Host, IDisposable
     const double StepSeconds = 1.0 / GameLoop.FramesPerSecond;
     const double BackgroundPictureSeconds = 1.0 / 5;
     const string FullScreenKey = "Window.FullScreen", MaximisedKey = "Window.Maximised";
+
+    /// <summary>No screen is read with more.</summary>
+    const int MostScale = 4;
 
     /// <summary>Frames that the system may take to put the window where it was told to. Until then it tells where it was.</summary>
     const int Settling = 15;
@@ -111,6 +115,12 @@ public sealed class GameWindow : Host, IDisposable
         }
     }
 
+    /// <summary>How much larger than usual the system draws. On Linux it may say so in two places, or in one of them.</summary>
+    static float SystemScale => OperatingSystem.IsMacOS() ? 1 // It enlarges windows itself.
+        : OperatingSystem.IsLinux() && int.TryParse(Environment.GetEnvironmentVariable("GDK_SCALE"), CultureInfo.InvariantCulture, out var scale)
+            ? Math.Max(Raylib.GetWindowScaleDPI().Y, Math.Min(scale, MostScale))
+            : Raylib.GetWindowScaleDPI().Y;
+
     static WindowPlace Place => new((int)Raylib.GetWindowPosition().X, (int)Raylib.GetWindowPosition().Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 
     /// <summary>What the system shows of the window besides its title.</summary>
@@ -145,8 +155,7 @@ public sealed class GameWindow : Host, IDisposable
         var screens = WorkArea.Of(Enumerable.Range(0, Raylib.GetMonitorCount()).Select(static screen =>
             new WindowPlace((int)Raylib.GetMonitorPosition(screen).X, (int)Raylib.GetMonitorPosition(screen).Y, Raylib.GetMonitorWidth(screen),
                 Raylib.GetMonitorHeight(screen))));
-        // macOS enlarges windows itself.
-        var scale = OperatingSystem.IsMacOS() ? 1 : Raylib.GetWindowScaleDPI().Y;
+        var scale = SystemScale;
         var place = (WindowPlace.Kept ?? Place.Grown(screens, scale)).Within(screens, scale);
         _isMaximised = Preferences.GetInt(MaximisedKey) == 1;
         // Moving it to where it stands would hold up its first picture.

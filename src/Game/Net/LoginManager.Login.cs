@@ -9,7 +9,8 @@ public sealed partial class LoginManager
     ITimer? _lookPause;
     bool _isLookDue;
 
-    bool IsPlaying => _isInGame && _isLoggedIn;
+    /// <summary>While a lost link is being cleared up, he is no longer: whatever is asked for then would go out over it.</summary>
+    bool IsPlaying => _isInGame && _isLoggedIn && XSocket.IsOnLink;
 
     /// <summary>The login was turned down, with the reason for the player's eyes.</summary>
     public event Action<string>? loginRefused;

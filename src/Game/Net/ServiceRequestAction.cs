@@ -147,9 +147,10 @@ public sealed class ServiceRequestAction
             return;
         }
         GameDebuger.Log($"onTimeout: action={_request.action}");
-        // Who has waited hears that it was in vain.
-        var isInVain = _wait != 0 || _isAwaited || _quietWait is not null && _screen is not { IsDestroyed: true };
-        var tell = _onError ?? (isInVain ? TipManager.ShowError : null);
+        // Who has waited hears that it was in vain. For a screen that is gone nobody waits any more, unless he can't do anything else.
+        var isForNobody = _wait == 0 && _screen is { IsDestroyed: true };
+        var isInVain = _wait != 0 || _isAwaited || _quietWait is not null;
+        var tell = isForNobody ? null : _onError ?? (isInVain ? TipManager.ShowError : null);
         End(() => tell?.Invoke(new NoAnswer("请求超时")));
         // It may have been done all the same.
         if (_movesHero)

@@ -10,6 +10,9 @@ public abstract class BaseUIInfo : IPlayerState
 {
     bool _isMarked;
 
+    /// <summary>The answer to a deed was lost, and with it what the next one costs.</summary>
+    public bool IsDoubtful { get; private protected set; }
+
     /// <summary>Tells whether there is a mark now.</summary>
     public event Action<bool>? callBackTipMarkState;
 
@@ -59,6 +62,26 @@ public abstract class BaseUIInfo<T> : BaseUIInfo where T : GeneralResponse
     /// <param name="owner">Once it is gone the callback doesn't run; the record is kept all the same.</param>
     public void SendRequestToService(Action<T>? callbackGetData, bool showTip, ILiving? owner = null) => Ask(null, callbackGetData, showTip, owner);
 
+    /// <summary>For deeds that are free at first, or get dearer: one of them has ended without its answer.</summary>
+    public void Doubt()
+    {
+        IsDoubtful = true;
+        // After a lost link the return asks.
+        if (XSocket.IsOnLink)
+            SendRequestToService(null, showTip: false);
+    }
+
+    /// <summary>Before a price is named, or taken.</summary>
+    /// <param name="shown">The record by which a screen would name it.</param>
+    /// <returns>False when there is none, or it is doubtful. Then the player waits for the new one, and looks at it before he clicks again.</returns>
+    public bool IsSure(T? shown)
+    {
+        if (shown is not null && !IsDoubtful)
+            return true;
+        SendRequestToService(null, showTip: true);
+        return false;
+    }
+
     /// <summary>Sets the mark by the record.</summary>
     public abstract void Judge();
 
@@ -86,7 +109,7 @@ public abstract class BaseUIInfo<T> : BaseUIInfo where T : GeneralResponse
             showTip ? I18nMessagesManager.gettext(WaitText) : "",
             reply =>
             {
-                Record = reply;
+                (Record, IsDoubtful) = (reply, false);
                 Judge();
                 WhenLoaded();
                 Loaded?.Invoke(reply);

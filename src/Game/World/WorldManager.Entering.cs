@@ -17,7 +17,7 @@ public sealed partial class WorldManager
             return;
         if (!HasLand(dto))
         {
-            Abort();
+            AbortWithoutLand();
             return;
         }
         HeroRecord.Mend(dto);
@@ -45,32 +45,31 @@ public sealed partial class WorldManager
             if (MapAreasDataController.Instance.IsAreaComplete(Text(map)))
                 Go();
             else
-                LandMissing?.Invoke(new(Text(map), Go, Stay, IsForced: true));
+                LandMissing?.Invoke(new(Text(map), Go, () => Stay(Abort), IsForced: true));
         });
 
         void Go()
         {
-            if (!HasLand(dto) || !ShowChange(dto, keepsHunting))
-                Stay();
+            if (!HasLand(dto))
+                Stay(AbortWithoutLand);
+            else if (!ShowChange(dto, keepsHunting))
+                Stay(Abort);
         }
 
-        void Stay()
+        void Stay(Action abort)
         {
             // The server may have sent him on meanwhile.
             if (_sceneDto == dto)
                 _sceneDto = PlayerModel.Instance.Scene = before;
-            Abort();
+            abort();
         }
     }
 
-    /// <summary>The server may know lands that this client neither has nor can load. The player is told then.</summary>
+    /// <summary>Whether the client has the scene's land, or can load it. If not, a player in the world is told.</summary>
     public bool HasLand(SceneDto dto)
     {
         var land = WorldModel.MapOf(dto);
-        if (CheckSceneAsset(land) || !MapAreasDataController.Instance.IsAreaComplete(Text(land)))
-            return true;
-        TipManager.AddRedTip(I18nMessagesManager.gettext("文件加载错误, 请重装来修复此错误"));
-        return false;
+        return !MapAreasDataController.Instance.IsAreaComplete(Text(land)) || CheckSceneAsset(land);
     }
 
     /// <summary>The server has put the hero somewhere else in the scene to come, where it is looked at in another way.</summary>

@@ -159,7 +159,7 @@ public sealed partial class WorldManager
     {
         if (!CheckSceneAsset(sceneId))
         {
-            Abort();
+            AbortWithoutLand();
             return;
         }
         if (needPause)
@@ -201,8 +201,28 @@ public sealed partial class WorldManager
         TipManager.AddRedTip(I18nMessagesManager.gettext("前面的路一直不通，挂机已停止"));
     }
 
-    static bool CheckSceneAsset(int sceneId) => ResourceLoader.IsAssetExist(MapLoader.PathOf(Text(sceneId), MapLoader.TYPE_DATA))
-        && ResourceLoader.IsAssetExist(MapLoader.PathOf(Text(sceneId), MapLoader.TYPE_INFO));
+    /// <summary>The server may know lands that this client neither has nor can load. Who is in the world already is told then.</summary>
+    static bool CheckSceneAsset(int sceneId)
+    {
+        if (ResourceLoader.IsAssetExist(MapLoader.PathOf(Text(sceneId), MapLoader.TYPE_DATA)) && ResourceLoader.IsAssetExist(MapLoader.PathOf(Text(sceneId), MapLoader.TYPE_INFO)))
+            return true;
+        Log.Warning($"CheckSceneAsset false {sceneId}");
+        if (!WorldView.FirstEnter)
+            TipManager.AddRedTip(NoLand);
+        return false;
+    }
+
+    /// <summary>Who is in no scene yet reads why first, since all dialogs close on the way back to the login.</summary>
+    void AbortWithoutLand()
+    {
+        if (!WorldView.FirstEnter)
+        {
+            Abort();
+            return;
+        }
+        ScreenFadeInOut.FadeInAtOnce();
+        SessionScreens.Current.MessageBox(NoLand, Abort);
+    }
 
     /// <summary>No other scene comes: the player goes on in this one, or back to the login when he is in none yet.</summary>
     void Abort()
@@ -232,6 +252,8 @@ public sealed partial class WorldManager
         _pause?.Dispose();
         _pause = null;
     }
+
+    static string NoLand => I18nMessagesManager.gettext("文件加载错误, 请重装来修复此错误");
 
     static string Text(int id) => id.ToString(CultureInfo.InvariantCulture);
 }

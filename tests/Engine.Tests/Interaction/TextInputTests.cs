@@ -121,6 +121,27 @@ public class TextInputTests : InterfaceTest
         Assert.Equal(("open", "••••", ""), (_input.Value, _input.Label!.Text, Loop.Host.Clipboard));
     }
 
+    [Theory]
+    [InlineData(true, "")]
+    [InlineData(false, "cd")]
+    public void Letters_that_may_belong_to_a_secret_get_into_no_other_text(bool isSecret, string written)
+    {
+        var name = (TextInput)Box("Name", new(400, 0, 0)).Add(new TextInput());
+        _input.IsSecret = isSecret;
+        foreach (var (text, letters) in new[] { (_input, "ab"), (name, "cd"), (_input, "ef") })
+        {
+            Press(PixelOf(text.Node));
+            Release(PixelOf(text.Node));
+            Type(letters);
+            Step();
+        }
+        Assert.Equal(written, name.Value);
+        Click(name.Node);
+        Type("g");
+        Step();
+        Assert.Equal(written + "g", name.Value);
+    }
+
     [Fact]
     public void Input_methods_hear_of_the_text_while_it_is_written()
     {

@@ -42,6 +42,20 @@ public class EscapeKeyTests : ScreenTest
         Assert.Equal("", Loop.Host.Clipboard);
     }
 
+    [Fact]
+    public void Escape_leaves_a_text_before_its_screen()
+    {
+        WindowManager.showHelpBox("letter");
+        Step(2);
+        var text = (TextInput)Layer.GetBelow<DialogView>()!.Node.AddChild("text").Add(new TextInput { Value = "dear", StartsSelected = true });
+        foreach (var (isSelected, left) in new[] { (false, "letter"), (false, "") })
+        {
+            PressEscape();
+            Assert.Equal((isSelected, left), (text.IsAlive() && text.IsSelected, Shown));
+        }
+        Assert.Equal("dear", text.Value);
+    }
+
     string Shown => string.Concat(Layer.GetAllBelow<DialogView>(withInactive: false).Select(static dialog => dialog.infoLabel.Text));
 
     void PressEscape()

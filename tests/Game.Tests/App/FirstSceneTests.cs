@@ -1,9 +1,10 @@
 using Game.App;
 using PracticeServer;
+using PracticeServer.Web;
 
 namespace Game.Tests.App;
 
-/// <summary>What becomes of a player whose first scene does not come.</summary>
+/// <summary>What a player finds in his first scene, and what becomes of him when it does not come.</summary>
 public class FirstSceneTests : RoadTest
 {
     const string Enter = "/scene/enter";
@@ -68,12 +69,28 @@ public class FirstSceneTests : RoadTest
         Assert.True(Math.Abs(hero.X - entrance.x) + Math.Abs(hero.Z - entrance.y) < 0.01, $"{gap}: {hero}");
     }
 
-    [Fact]
-    public void A_land_that_this_client_does_not_have_is_told_and_leaves_him_where_he_is()
+    /// <summary>The server says where he stands before he comes, or only then.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_land_that_this_client_does_not_have_is_told_and_leaves_him_where_he_is(bool isKnownBefore)
     {
-        AskForScene(Answers.Reply(static () => new SceneDto { id = 99999, playerDtos = [], personalNpcStates = [], commonNpcStates = [], name = "" }));
+        if (isKnownBefore)
+        {
+            Begin(makesHeroes: true);
+            LoginManager.Instance.playerArrived += Displace;
+            LogIn();
+        }
+        else
+            AskForScene(Answers.Reply(static () => new SceneDto { id = 99999, playerDtos = [], personalNpcStates = [], commonNpcStates = [], name = "" }));
+        StepUntil(static () => SceneObject.FindAny<DialogView>() is not null);
+        StepSeconds(1);
+        Assert.Contains("文件加载错误", SceneObject.FindAny<DialogView>()!.infoLabel.Text);
+        Assert.Contains(Lines, static line => line.Contains("CheckSceneAsset false 99999"));
+        Assert.Equal(0, ScreenFadeInOut.Current.Alpha);
+        LoginManager.Instance.playerArrived -= Displace;
+        Click("Ok");
         AwaitLogin();
-        Assert.Contains(SceneObject.FindAll<Label>(), static label => label.Text.Contains("文件加载错误"));
         LogIn();
         StepUntil(static () => IsInScene);
         var scene = WorldManager.Instance.worldModel!.sceneDto!;
@@ -81,5 +98,28 @@ public class FirstSceneTests : RoadTest
         StepSeconds(3);
         Assert.True(IsInScene && !UIManager.UILOCK);
         Assert.Equal(scene, WorldManager.Instance.worldModel!.sceneDto);
+        Lines.Clear();
+        List<string> told = [];
+        TipManager.Current.Told += (text, _, _) => told.Add(text);
+        WorldManager.Instance.Enter(99999, -1, false);
+        StepSeconds(1);
+        Assert.Single(told, static text => text.Contains("文件加载错误"));
+        Assert.True(IsInScene && !UIManager.UILOCK);
+
+        static void Displace(QVPlayerDto player) => player.sceneId = 99999;
+    }
+
+    [Fact]
+    public void Who_was_away_hears_what_that_has_brought_him_and_the_news()
+    {
+        Begin(makesHeroes: true);
+        using var web = new WebServer(0);
+        _ = web.Run(static target => target.Contains("/global_announcements") ? """{"list":[{"id":1}]}"""u8.ToArray() : null);
+        GameInfo.CHANNEL_ROOT = web.Address;
+        var player = Play.Server.Player("云舟").Record;
+        (player.grade, player.offlineTime) = (20, 5);
+        LogIn();
+        StepUntil(static () => SceneObject.FindAny<NoticesController>() is not null);
+        Assert.NotNull(SceneObject.FindAny<OfflineExp>());
     }
 }

@@ -176,6 +176,84 @@ public class LostAnswerTests : LostLinkTest
         Assert.Single(told, static text => text.Contains("请先看看", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void What_was_free_before_the_link_broke_may_cost_something_now()
+    {
+        Enter("百灵");
+        var (me, gate) = (Play.Server.Player("百灵"), Play.Server.Module<PetDrawModule>());
+        Play.Server.Module<PetModule>().autoMaxPetCage(me);
+        while (gate.enter(me).normalRemainFreeTimes > 1)
+            gate.call(me, 1);
+        ProxyPetDrawModule.Open();
+        Play.Step(20);
+        var window = SceneObject.FindAny<PetDrawEx2Controller>()!;
+        Assert.EndsWith("1", window.lv1Countlbl.Text);
+        // What is asked by itself after the return gets no answer in time.
+        Play.Server.Script("/petDraw/enter", Answers.Silence);
+        Assert.Equal("/petDraw/call", Press(window.Lv1Btn.Path));
+        var calls = Calls();
+        Loop.Click(window.Lv1Btn);
+        Play.Step(20);
+        Assert.Equal(calls, Calls());
+        Assert.Contains("免费抽取", window.lv1Countlbl.Text);
+        Loop.Click(window.Lv1Btn);
+        Play.Step(5);
+        Assert.Equal(calls + 1, Calls());
+
+        int Calls() => Play.Asked.Count(static request => request.action == "/petDraw/call");
+    }
+
+    [Theory]
+    [InlineData("/petEquipment/takeoff", 1)]
+    [InlineData("/petEquipment/takeoff", 2)]
+    [InlineData("/pet/petCompose", 1)]
+    [InlineData("/petEquipment/wear", 1)]
+    public void Pets_that_were_to_be_mixed_when_the_link_broke_wear_what_they_wore(string request, int time)
+    {
+        Enter("百灵");
+        var (me, pets) = (Play.Server.Player("百灵"), Play.Server.Module<PetModule>());
+        var cage = pets.enterCage(me).pets;
+        var parents = new[] { cage.Find(static pet => pet.equipmentDtos.Count > 0)!, cage.Find(static pet => pet.equipmentDtos.Count == 0 && pet.grade > 40)! };
+        Play.Server.Module<PetEquipmentModule>().Dress(me, parents[1], [(22014, 0), (22013, 0)]);
+        PetCageModel.Instance.UpDate();
+        Play.Step(5);
+        var worn = Worn();
+        Play.Server.Script("/pet/petCompose", request == "/pet/petCompose" ? Answers.CutLink : Answers.Error("炉火灭了"));
+        var asked = Play.Server.Asked;
+        Play.Server.Asked = heard =>
+        {
+            asked!(heard);
+            if (heard.action == request && request != "/pet/petCompose" && --time == 0)
+                Cut();
+        };
+        var (yang, yin) = (PetCageModel.Instance.GetPetDto(parents[0].id), PetCageModel.Instance.GetPetDto(parents[1].id));
+        new PetMixAttempt(new PetMixPlan(yang, yin, yang, null, 1, false, null, 0, 0), [], static _ => { }).Begin();
+        Play.Step(10);
+        Play.Server.Asked = asked;
+        Assert.False(XSocket.IsOnLink);
+        Return();
+        Assert.Equal(worn, Worn());
+
+        string Worn() => string.Join(' ', from pet in pets.enterCage(me).pets
+                                          where pet.id == parents[0].id || pet.id == parents[1].id
+                                          from piece in pet.equipmentDtos
+                                          orderby piece.uniqueId
+                                          select $"{pet.id}:{piece.uniqueId}");
+    }
+
+    [Fact]
+    public void Nothing_is_asked_over_a_link_that_has_just_broken()
+    {
+        Enter("云舟");
+        Play.Server.Script("/test/deed", Answers.CutLink);
+        ServiceRequestAction.requestServer(Deed("deed"), undo: static () => ServiceRequestAction.requestServer(Deed("repair"), undo: static () => { }));
+        Lines.Clear();
+        Play.Step(3);
+        Assert.Single(Lines, static line => line.Contains("onTimeout", StringComparison.Ordinal));
+
+        static Request<GeneralResponse> Deed(string name) => new(new GeneralRequest { action = "/test/" + name, xparams = [] });
+    }
+
     /// <summary>Presses a button; the answer to the first thing that it asks for gets lost, alone or with the link.</summary>
     string? Press(string path, bool withTheLink = true)
     {

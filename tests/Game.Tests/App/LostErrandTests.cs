@@ -27,6 +27,20 @@ public class LostErrandTests : LostLinkTest
         Assert.Null(Missions.model.GetPlayerMissionDto(Greeting));
     }
 
+    [Fact]
+    public void Who_ends_a_talk_hears_no_more_of_it()
+    {
+        Enter("云舟");
+        List<string> told = [];
+        TipManager.Current.Told += (text, _, _) => told.Add(text);
+        Play.Server.Script("/scene/talk", Answers.Silence, 2);
+        Assert.True(NPCDialogue.ShowDialogue(DataCache.getDtoByCls<Npc>(Guard)!, Hero, null));
+        Play.Step(5);
+        NPCDialogue.CloseDialogue();
+        Play.Step(32 * GameLoop.FramesPerSecond);
+        Assert.Equal((2, 0), (Play.Asked.Count(static request => request.action == "/scene/talk"), told.Count(static text => text == "请求超时")));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -66,14 +66,17 @@ public class ChatPanelTests : ChatTest
         Assert.Null(Panel._input.OrignalJsonText);
         StepSeconds(46);
         Assert.Equal(["red: 刚才的话可能没有人听到"], TakeTold());
+        var line = Panel._input.OrignalJsonText;
+        Assert.Contains("在吗", line);
         Answer("/chat/talk", Answers.CutLink);
-        Say("在吗");
+        Say("");
         StepSeconds(6);
         // That he hears when he is back.
         Assert.Empty(TakeTold());
+        Assert.Equal(line, Panel._input.OrignalJsonText);
         Say("还在吗");
         Assert.Equal(["red: 发送失败!"], TakeTold());
-        Assert.NotNull(Panel._input.OrignalJsonText);
+        Assert.Contains("还在吗", Panel._input.OrignalJsonText);
     }
 
     [Fact]

@@ -17,7 +17,8 @@ public sealed class BaseUIInfoManager : IPlayerState
         ChallengeUIInfoModel.Instance, TowerUIInfoModel.Instance, CrossLobbyUIInfoModel.Instance,
     ];
 
-    public void SetUIInfo() => AskNext(new Queue<BaseUIInfo>(All), ++_round);
+    /// <summary>Those first by which the player might pay too much.</summary>
+    public void SetUIInfo() => AskNext(new Queue<BaseUIInfo>(All.OrderByDescending(static info => info.IsDoubtful)), ++_round);
 
     /// <summary>Marks the activities that a level opens, however little there is to do in them.</summary>
     public void JudgeFuctionOpenWhenPlayerUpGrade(int oldGrade, int grade)

@@ -14,8 +14,8 @@ public sealed partial class ChatController
 
     /// <param name="toId">The listener of a private message, else "".</param>
     /// <param name="text">As <see cref="UIChatLabel.ToJson"/> writes it.</param>
-    /// <param name="refused">Nobody has heard it.</param>
-    public void Send(int channelType, string toId, string text, Action? refused = null) => Ask(ChatService.talk(channelType, toId, text), refused);
+    /// <param name="unheard">Nobody has heard it, or nobody knows.</param>
+    public void Send(int channelType, string toId, string text, Action? unheard = null) => Ask(ChatService.talk(channelType, toId, text), unheard);
 
     /// <inheritdoc cref="Send"/>
     public void SendPet(int channelType, string playerPetId, string toId) =>
@@ -61,16 +61,13 @@ public sealed partial class ChatController
                 });
     }
 
-    static void Ask(Request<GeneralResponse> request, Action? refused = null) =>
-        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext("正在发送消息..."), refused: error =>
+    static void Ask(Request<GeneralResponse> request, Action? unheard = null) =>
+        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext("正在发送消息..."), undo: unheard, refused: static error =>
         {
             if (error is NoAnswer)
                 LostRequests.TellUnheard();
             else
-            {
                 TipManager.AddRedTip(error.errorCode == ErrorResponse.ListenerIsAway ? "该玩家当前不在线" : error.message);
-                refused?.Invoke();
-            }
         });
 
     static void TellPetIsGone() => TipManager.AddRedTip(I18nMessagesManager.gettext("妖灵不存在，无法查看"));

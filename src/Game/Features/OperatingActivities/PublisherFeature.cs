@@ -22,7 +22,6 @@ sealed class PublisherFeature : IFeature
         WorldManager.Instance.Began += static () =>
         {
             ProxyOperatingActivitiesModule.SignInShowing = !PlayerModel.Instance.NewPlayerMode;
-            ProxyOperatingActivitiesModule.OpenNotice();
             ActivityTipsModel.instance.UpdateActivityTipsList();
         };
         WorldManager.Instance.Arrived += static (_, _) => ProxyOperatingActivitiesModule.OpenNotice();

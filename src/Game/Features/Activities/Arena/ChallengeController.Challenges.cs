@@ -63,6 +63,8 @@ public sealed partial class ChallengeController
             TipManager.AddGreenTip(I18nMessagesManager.gettext("次数充裕，无须购买"));
             return;
         }
+        if (!Model.IsSure(_dto))
+            return;
         var cost = (int)GameRules.getBaseFactor(QVStaticConfigs.CHALLENGE_COUNT_BOUGHT_FACTOR_2, 0)
             + (int)GameRules.getBaseFactor(QVStaticConfigs.CHALLENGE_COUNT_BOUGHT_FACTOR_1, 0) * (Info.buyCount + 1) / Whole;
         WindowManager.openConfirmWindowUserDefault(
@@ -78,7 +80,7 @@ public sealed partial class ChallengeController
                 if (reply is ChallengeCountNotify count)
                     TakeCount(count);
                 Model.showTipMark = true;
-            });
+            }, undo: Model.Doubt);
     }
 
     void TakeCount(ChallengeCountNotify count)

@@ -167,6 +167,8 @@ public sealed class TowerEntryViewContent : Component
 
     void OfferEntry(Vip vip)
     {
+        if (!TowerUIInfoModel.Instance.IsSure(_tower))
+            return;
         if (_tower.boughtChallengeTime < vip.buyTowerChallengeTime)
         {
             var price = Price;
@@ -194,7 +196,7 @@ public sealed class TowerEntryViewContent : Component
             TowerUIInfoModel.Instance.Judge();
             if (!IsDestroyed)
                 ShowCounts();
-        }, ended: UnlockButton);
+        }, undo: TowerUIInfoModel.Instance.Doubt, ended: UnlockButton);
     }
 
     void UnlockButton()

@@ -21,12 +21,7 @@ public sealed partial class PetDrawEx2Controller
     void OnAdvanceBtn() => CallOne(Advance, Known.GeneralItem.RareCharm, _playerPetDrawDto?.advanceRemainFreeTimes ?? 0);
 
     /// <summary>When the server hasn't told yet what can be called, the click asks it once more.</summary>
-    bool CanCall()
-    {
-        if (_playerPetDrawDto is null)
-            Model.SendRequestToService(null, showTip: true);
-        return _playerPetDrawDto is not null && !_isLiangYiMenRun;
-    }
+    bool CanCall() => !_isLiangYiMenRun && Model.IsSure(_playerPetDrawDto);
 
     void CallOne(int platform, int charm, int free)
     {
@@ -67,7 +62,7 @@ public sealed partial class PetDrawEx2Controller
                     isShown = !IsDestroyed && take(result);
                 else
                     TipManager.AddRedTip(I18nMessagesManager.gettext("数据错误: PetCallResultDto == null"));
-            }, ended: () => _isLiangYiMenRun = isShown, refused: TipManager.ShowError);
+            }, undo: Model.Doubt, ended: () => _isLiangYiMenRun = isShown, refused: TipManager.ShowError);
     }
 
     bool TakeOne(int platform, PetCallResultDto result)

@@ -19,8 +19,11 @@ sealed class PetMixAttempt(PetMixPlan plan, IEnumerable<int> skills, Action<bool
 
     readonly PetDto _yang = plan.Yang!, _yin = plan.Yin!, _result = plan.Result!;
 
-    /// <summary>By pet: the pieces that it wore, and where.</summary>
+    /// <summary>By pet: the pieces that it wore, and where. Noted before they come off, as that answer may get lost.</summary>
     readonly List<(string Pet, Dictionary<string, int> Worn)> _takenOff = [];
+
+    /// <summary>As it was when they were to be put on. The next one that comes whole, as after a lost link, tells which of them there are.</summary>
+    BackpackDto? _backpack;
 
     /// <summary>The new pet; null when nothing has come of it.</summary>
     PetDto? _child;
@@ -35,12 +38,17 @@ sealed class PetMixAttempt(PetMixPlan plan, IEnumerable<int> skills, Action<bool
             return;
         }
         var worn = pet.equipmentDtos.ToDictionary(static piece => piece.uniqueId, static piece => piece.partType);
+        _takenOff.Add((pet.id, worn));
         ServiceRequestAction.requestServer(PetEquipmentService.takeoff(pet.id, string.Join(',', worn.Keys)), I18nMessagesManager.gettext("脱下装备"), bare =>
         {
-            _takenOff.Add((pet.id, worn));
             PetCageModel.Instance.UpDatePet(bare);
             TakeOff(dressed[1..]);
-        }, undo: GiveUp, refused: static _ => TipManager.AddRedTip(I18nMessagesManager.gettext("妖灵脱下装备出错,合成失败")));
+        }, undo: GiveUp, refused: error =>
+        {
+            if (error is not NoAnswer)
+                _takenOff.RemoveAt(_takenOff.Count - 1);
+            TipManager.AddRedTip(I18nMessagesManager.gettext("妖灵脱下装备出错,合成失败"));
+        });
     }
 
     void Compose() => ServiceRequestAction.requestServer(
@@ -81,9 +89,17 @@ sealed class PetMixAttempt(PetMixPlan plan, IEnumerable<int> skills, Action<bool
 
     void End(bool isTried)
     {
-        if (_takenOff.Count > 0 && !TryDress())
-            PacketModel.Instance.OnPacketItemUpDate += DressLater;
+        if (_takenOff.Count > 0)
+            Dress();
         whenOver(isTried);
+    }
+
+    void Dress()
+    {
+        _backpack = PacketModel.Instance.GetBackpackDto();
+        PacketModel.Instance.OnPacketItemUpDate -= DressLater;
+        if (!TryDress())
+            PacketModel.Instance.OnPacketItemUpDate += DressLater;
     }
 
     void DressLater()
@@ -92,23 +108,30 @@ sealed class PetMixAttempt(PetMixPlan plan, IEnumerable<int> skills, Action<bool
             PacketModel.Instance.OnPacketItemUpDate -= DressLater;
     }
 
-    /// <returns>False while pieces are missing in the backpack.</returns>
+    /// <returns>False without a link, and while pieces are still to come into the backpack.</returns>
     bool TryDress()
     {
+        if (!XSocket.IsOnLink)
+            return false;
         var pieces = (PacketModel.Instance.getData() ?? []).FindAll(item => item.extra is EquipmentDto piece && _takenOff.Exists(pet => pet.Worn.ContainsKey(piece.uniqueId)));
-        if (pieces.Count < _takenOff.Sum(static pet => pet.Worn.Count))
+        if (pieces.Count < _takenOff.Sum(static pet => pet.Worn.Count) && PacketModel.Instance.GetBackpackDto() == _backpack)
             return false;
         if (_child is not null)
             Wear(_child.id, PetOutfit.Inherit(_child, pieces));
         else
-            foreach (var (pet, worn) in _takenOff)
+            foreach (var (pet, worn) in _takenOff.Where(static pet => PetCageModel.Instance.GetPetDto(pet.Pet) is not null))
                 Wear(pet, [.. pieces.Where(item => worn.ContainsKey(item.uniqueId)).Select(item => PetOutfit.Wear(item, worn[item.uniqueId]))]);
         return true;
     }
 
-    static void Wear(string petId, List<string> places)
+    void Wear(string petId, List<string> places)
     {
         if (places.Count > 0)
-            ServiceRequestAction.requestServer(PetEquipmentService.wear(petId, string.Join(',', places)), I18nMessagesManager.gettext("穿上装备"), static pet => PetCageModel.Instance.UpDatePet(pet));
+            ServiceRequestAction.requestServer(
+                PetEquipmentService.wear(petId, string.Join(',', places)), I18nMessagesManager.gettext("穿上装备"), static pet => PetCageModel.Instance.UpDatePet(pet), undo: () =>
+                {
+                    if (!XSocket.IsOnLink)
+                        Dress();
+                });
     }
 }

@@ -136,7 +136,15 @@ public sealed class UITalentController : UIViewController
         var price = Talents.ResetCount == 0
             ? I18nMessagesManager.gettext("（本次免费）")
             : I18nMessagesManager.gettext("（需{0}元宝）").Replace("{0}", ResetPrice.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
-        Ask(I18nMessagesManager.gettext("要重置把天赋等级全部归0重新分配吗？") + "\n" + price, I18nMessagesManager.gettext("确定重置"), Talents.RequestTalentReset);
+        var count = Talents.ResetCount;
+        Ask(I18nMessagesManager.gettext("要重置把天赋等级全部归0重新分配吗？") + "\n" + price, I18nMessagesManager.gettext("确定重置"), () =>
+        {
+            // He has read another price when the last reset was told only now, after a lost answer.
+            if (Talents.ResetCount == count)
+                Talents.RequestTalentReset();
+            else
+                OnTalentResetButtonClicked();
+        });
     }
 
     static int ResetPrice => (int)(GameRules.getBaseFactor(QVStaticConfigs.TALENT_RESET_FACTOR_2, 1)
