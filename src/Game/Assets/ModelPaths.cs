@@ -9,9 +9,18 @@ public static class ModelPaths
     public static string GetCharacterPrefabPath(string? style) => style?.Split('@')[0] switch
     {
         null or "" => GetDefaultPrefabPath(),
-        "boy" => ModelPaths.GetHeroPrefabPath(QVPlayerDto.Gender_Male),
-        "girl" => ModelPaths.GetHeroPrefabPath(QVPlayerDto.Gender_Female),
-        var gate when gate.Contains("Teleport") => Characters + "NPC/Other/" + gate,
+        var gate when gate.Contains("Teleport") => GetGatePrefabPath(gate),
+        var other => GetCharacterPrefabPathWithoutDefault(other)!,
+    };
+
+    /// <summary>The same for a plain style, of which only those that tables have are gates.</summary>
+    /// <returns>Null without a style.</returns>
+    public static string? GetCharacterPrefabPathWithoutDefault(string? style) => style switch
+    {
+        null or "" => null,
+        "Teleport" or "Teleport2" => GetGatePrefabPath(style),
+        "boy" => GetHeroPrefabPath(QVPlayerDto.Gender_Male),
+        "girl" => GetHeroPrefabPath(QVPlayerDto.Gender_Female),
         var person when person.Contains("common") || person.Contains("collect") => Characters + "NPC/Common/" + person,
         var person when person.Contains("plot") => Characters + "NPC/Plot/" + person,
         var pet => GetPetPrefabPath(pet),
@@ -30,4 +39,6 @@ public static class ModelPaths
 
     /// <summary>The model of somebody who is looked at from close by, which has more corners where there is one.</summary>
     public static string ForPortrait(string path) => Resources.Exists(path + ".near") ? path + ".near" : path;
+
+    static string GetGatePrefabPath(string style) => Characters + "NPC/Other/" + style;
 }

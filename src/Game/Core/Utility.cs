@@ -30,6 +30,16 @@ public static partial class Utility
         return true;
     }
 
+    /// <summary>Packs switches into a number, the first into its lowest bit. Nothing in this client sends any so.</summary>
+    public static int convertToInt(List<bool> flags)
+    {
+        var number = 0;
+        for (var i = 0; i < flags.Count; i++)
+            if (flags[i])
+                number |= 1 << i;
+        return number;
+    }
+
     static void SaveInPlace(string path, byte[] buff)
     {
         try

@@ -23,6 +23,19 @@ public sealed class GamePauseController
     /// <inheritdoc cref="Holds.Take"/>
     public IDisposable PauseSounds(string holder) => _sounds.Take(holder);
 
+    /// <summary>Lets taps go through an object and all below it.</summary>
+    public static void AddToPauseControl(SceneObject go) => SetLayer(go, Layers.Of("PauseControl"));
+
+    /// <summary>Puts an object and all below it on a layer. The ground and what hangs over heads stay on theirs, with all that belongs to them.</summary>
+    public static void SetLayer(SceneObject go, int layer)
+    {
+        if (Layers.Holds(Layers.Mask("Terrain", "CustomOverlay"), go.Layer))
+            return;
+        go.Layer = layer;
+        foreach (var child in go.Children)
+            SetLayer(child, layer);
+    }
+
     void Hold(bool isHeld)
     {
         if (isHeld)

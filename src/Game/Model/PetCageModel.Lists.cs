@@ -38,8 +38,11 @@ public sealed partial class PetCageModel
     /// <summary>The pets outside the line-up, in no order.</summary>
     public List<PetDto> getOffLinePets() => Where(pet => !PlayerModel.Instance.isPetInBattleLine(pet.id));
 
-    /// <summary>In no order. Pets of mixed nature are among them.</summary>
+    /// <summary>In no order. Pets of mixed nature are among them. Nothing in this client lists these or their opposites.</summary>
     public List<PetDto> getPositivePets() => Where(pet => pet.nature != Negative);
+
+    /// <inheritdoc cref="getPositivePets"/>
+    public List<PetDto> getNegativePets() => Where(pet => pet.nature != Positive);
 
     /// <summary>The pets of positive nature that are good enough to be mixed.</summary>
     public List<PetDto> getMixPositivePets() => Sorted(pet => pet.nature != Negative && CanMix(pet));

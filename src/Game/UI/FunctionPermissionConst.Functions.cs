@@ -1,6 +1,9 @@
 namespace Game.UI;
 
-/// <content>The functions by name. Some say why they are closed only when they are asked to, some always.</content>
+/// <content>
+/// The functions by name. Some say why they are closed only when they are asked to, some always. Nothing in this client asks
+/// for dailyTask, refine and OnLineReward.
+/// </content>
 public static partial class FunctionPermissionConst
 {
     public const int Fun_Pet_Id = 1;
@@ -65,10 +68,12 @@ public static partial class FunctionPermissionConst
     public static bool petSkill() => checkFunctionPermission(Tab_Pet_Skill_Id);
     public static bool petTrick() => checkFunctionPermission(Tab_Pet_Trick_Id);
     public static bool petTeam() => checkFunctionPermission(Tab_Pet_Team_Id);
+    public static bool dailyTask() => checkFunctionPermission(Tab_Daily_Task_Id);
     public static bool challenge(bool isTip) => checkFunctionPermission(Fun_Challenge_Id, isTip);
     public static bool tower(bool tip) => checkFunctionPermission(Fun_Tower_Id, tip);
     public static bool handBook(bool isTip) => checkFunctionPermission(Fun_HandBook_Id, isTip);
     public static bool petMix() => checkFunctionPermission(Fun_PetMix_Id, isTip: true);
+    public static bool refine() => checkFunctionPermission(Fun_Refine_Id, isTip: true);
     public static bool dailyActive(bool tip) => checkFunctionPermission(Fun_DailyActive_Id, tip);
     public static bool talent() => checkFunctionPermission(Fun_Talent_Id);
     public static bool intensify(bool isTip, string? defaultName = null) => checkFunctionPermission(Fun_Intensify_Id, isTip, defaultName);

@@ -46,6 +46,13 @@ public static partial class FunctionPermissionConst
     public static int GetChallengeFunctionOpenGrade() => GetFunctionPremissionOpenGrade(Fun_Challenge_Id);
     public static int GetCrossLobbyFunctionOpenGrade() => GetFunctionPremissionOpenGrade(Fun_CrossPvp);
 
+    /// <summary>Nothing in this client asks for the levels of these five by name.</summary>
+    public static int GetTowerFunctionOpenGrade() => GetFunctionPremissionOpenGrade(Fun_Tower_Id);
+    public static int GetLingxiBeidouFunctionOpenGrade() => GetFunctionPremissionOpenGrade(Fun_LingXiBeiDou_Id);
+    public static int GetPetDrawExFunctionOpenGrade() => GetFunctionPremissionOpenGrade(Fun_LiangYiMen_Id);
+    public static int GetActiveFuctionOpenGrade() => GetFunctionPremissionOpenGrade(Fun_DailyActive_Id);
+    public static int GetCopyFuctionOpenGrade() => GetFunctionPremissionOpenGrade(Fun_Daily_Instance);
+
     static bool Refuse(bool isTip, string text, params ReadOnlySpan<string> names)
     {
         if (isTip)

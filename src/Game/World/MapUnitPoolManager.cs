@@ -9,7 +9,9 @@ namespace Game.World;
 /// </summary>
 public sealed class MapUnitPoolManager
 {
-    const double KeepsIdle = 30;
+    const double WaitingTime = 30;
+
+    static readonly PoolRules Rules = new(KeepsIdle: WaitingTime) { CullAbove = 0, CullDelay = WaitingTime };
 
     SpawnPool? _pool;
 
@@ -19,7 +21,7 @@ public sealed class MapUnitPoolManager
 
     SpawnPool Pool => _pool.IsAlive()
         ? _pool
-        : _pool = (SpawnPool)new SceneObject("MapUnit") { SurvivesSceneLoads = true }.Add(new SpawnPool { Rules = new PoolRules(KeepsIdle: KeepsIdle) });
+        : _pool = (SpawnPool)new SceneObject("MapUnit") { SurvivesSceneLoads = true }.Add(new SpawnPool { Rules = Rules });
 
     /// <summary>A figure at the origin; the usual pet in place of a model that is missing.</summary>
     public SceneObject? Spawn(string prefabPath)

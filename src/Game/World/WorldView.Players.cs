@@ -154,7 +154,7 @@ public sealed partial class WorldView
     {
         heroPlayer = figure;
         // A tap goes through him to whoever stands behind.
-        figure.Layer = Layers.Of("PauseControl");
+        GamePauseController.AddToPauseControl(figure);
         if (ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/NpcUI/HeroLookAtNpcPrefab") is { } eye)
             figure.AddChild(eye).LocalPosition = Vector3.Zero;
         figure.Add(new CapsuleCollider { Centre = new Vector3(0, 0.75f, 0), Radius = 0.4f, Height = 2 });

@@ -20,6 +20,7 @@ public class ResourcePoolTests : GameTest
         first.SetParent(new SceneObject("hand") { LocalScale = new(3) });
         Pools.Despawn(first);
         Assert.False(first.ActiveInHierarchy);
+        Assert.Equal(("1/2 hit", ""), (Pools.GetSpawnedSituation(DONT_DESTROY), Pools.GetSpawnedSituation(DESTROY_CHANGE_SCENE)));
         Pools.Despawn(first);
         Assert.Single(TakeErrors());
         Assert.Same(first, Spawn(DONT_DESTROY));
@@ -84,6 +85,33 @@ public class ResourcePoolTests : GameTest
         Pools.Despawn(idle);
         StepSeconds(400);
         Assert.True(!used.IsDestroyed && !idle.IsDestroyed);
+    }
+
+    [Fact]
+    public void A_pool_may_make_objects_ahead_and_drop_too_many()
+    {
+        Files.Add("fx/spark.xml", """<node name="spark" component="BlobShadow"/>""");
+        var template = Resources.Load("fx/spark")!;
+        var pool = ((SpawnPool)new SceneObject("Pool").Add(new SpawnPool
+        {
+            Rules = new PoolRules(Limit: 8) { PreloadAmount = 9, PreloadFrames = 2, PreloadDelay = 1, CullAbove = 4, CullDelay = 10, CullMaxPerPass = 3 },
+        })).Add("fx/spark", template);
+        StepSeconds(0.9);
+        Assert.Equal(0, pool.Count);
+        StepSeconds(0.5);
+        Assert.Equal((0, 8), (pool.OutCount, pool.Count));
+        Assert.False(SceneObject.FindAny<BlobShadow>().IsAlive());
+
+        var used = Enumerable.Range(0, 8).Select(_ => (SceneObject)pool.Spawn()!).ToList();
+        Assert.Null(pool.Spawn());
+        foreach (var spark in used.Skip(1))
+            pool.Despawn(spark.Get<PoolMember>()!);
+        StepSeconds(9);
+        Assert.Equal(8, pool.Count);
+        StepSeconds(2.5);
+        Assert.Equal([false, true, true, true, false, false, false, false], used.Select(static spark => spark.IsDestroyed));
+        StepSeconds(30);
+        Assert.Equal(4, pool.Count);
     }
 
     [Fact]

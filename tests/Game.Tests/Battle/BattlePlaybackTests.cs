@@ -278,6 +278,30 @@ public class BattlePlaybackTests : BattleInterfaceTest
         Assert.Equal((1, 3), (Battle.Units.GetMonsterList(true, changed, true).Count, Battle.Units.GetMonsterList(true, other, true).Count(static unit => unit.petModelObject is not null)));
     }
 
+    [Fact]
+    public void Two_pets_change_places_where_both_rows_have_room()
+    {
+        // Their sizes are 3, 2 and 1 in the field, 3 and 1 behind it.
+        OwnPets = [1003, 1006, 1001, 1008, 1005];
+        Begin(new PveGameVideo());
+        var (large, middle, small, largeBehind, smallBehind) = (Own(0), Own(1), Own(2), Own(3), Own(4));
+        largeBehind.isStriker = smallBehind.isStriker = false;
+        Assert.All([(small, smallBehind), (smallBehind, large), (large, largeBehind)], pair => Assert.True(Battle.Lineups.CanSwitchPet(pair.Item1, pair.Item2)));
+        Assert.All([(small, largeBehind), (largeBehind, middle), (large, small), (largeBehind, smallBehind), (small, null), (Enemy(0), smallBehind)],
+            pair => Assert.False(Battle.Lineups.CanSwitchPet(pair.Item1, pair.Item2)));
+    }
+
+    [Fact]
+    public void An_actions_records_are_listed_with_the_hits_of_a_combo()
+    {
+        BattleInfoOutput.OutputGameVideoTargetStates([new DodgeState(), new BatterActionState { allTargetState = [new ActionState()] }]);
+        Assert.Equal(
+        [
+            "OutputGameVideoTargetStates-----------------", typeof(DodgeState).FullName!, "-----{", typeof(ActionState).FullName!, "-----}",
+            "-----------------OutputGameVideoTargetStates",
+        ], Lines[^1].Split('\n'));
+    }
+
     [Theory]
     [InlineData(5, "+5")]
     [InlineData(-5, "5")]

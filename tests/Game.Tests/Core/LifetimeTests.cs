@@ -25,6 +25,17 @@ public class LifetimeTests : GameTest
     }
 
     [Fact]
+    public void Lists_wait_under_their_names()
+    {
+        var store = TmpDataManager.Instance;
+        Assert.Equal((null, true, false), (store.GetDataFromType("pets"), store.IsContainerEmpty(), store.AddData("pets", null)));
+        Assert.True(store.AddData("pets", [1]) && store.AddData("pets", [2, 3]));
+        Assert.Equal([2, 3], store.GetDataFromType("pets")!);
+        store.Clear();
+        Assert.True(store.IsContainerEmpty());
+    }
+
+    [Fact]
     public void A_failing_subscriber_keeps_no_other_from_hearing()
     {
         var heard = 0;

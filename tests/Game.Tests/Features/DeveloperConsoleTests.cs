@@ -55,9 +55,14 @@ public class DeveloperConsoleTests : HudTest
         Use("SpeedUp");
         SystemSetting.SetTimeScale(true, 1.5f);
         Assert.Equal(3, Loop.Clock.Scale);
-        Rows(new Pet { id = 7, guideOrder = 1, skillSeriesId = [99, 99] }, new Pet { id = 8, skillSeriesId = [] });
+        Rows(
+            new Pet { id = 7, guideOrder = 1, raceId = 2, skillSeriesId = [99, 99] }, new Pet { id = 8, raceId = 2, skillSeriesId = [] },
+            new Pet { id = 9, guideOrder = -1, raceId = 2, skillSeriesId = [] });
         Use("AllPets");
         Assert.Equal((true, false), (IllustrationModel.Instance.petHasMet(7), IllustrationModel.Instance.petHasMet(8)));
+        IllustrationManager.Instance.SetUp();
+        Use("PetInfo");
+        Assert.Contains("raceId = 2 ==== ,9,7", Lines);
         Use("TestData");
         Assert.Equal(["pet.skillSeriesId Error id=99"], TakeErrors());
     }

@@ -24,6 +24,8 @@ public class SkillToolTests : BattleInterfaceTest
         Assert.Equal((0.5f, true), (step.Time, step.Effects is [HideEffectNode]));
         Click("Remove");
         Assert.Empty(BattleConfigManager.Instance.getSkillConfigInfo(Species, 1)!.AttackNodes[0].Effects);
+        BattleConfigManager.Instance.RemoveSkillInfo(Species, 1);
+        Assert.Null(BattleConfigManager.Instance.getSkillConfigInfo(Species, 1));
 
         void Click(string button)
         {
@@ -54,6 +56,12 @@ public class SkillToolTests : BattleInterfaceTest
             Play.Step();
         }
         Near(new Vector3(0, 0, 30));
+        var camera = SceneObject.FindAny<BattleCameraController>()!;
+        camera.updateCameraInfo();
+        Assert.Equal((90, 50), (camera.camInfo!.tiltAngle, camera.camInfo.distance));
+        camera.setEditMode(true);
+        camera.updateCameraInfo();
+        Assert.Equal((0, 30), (MathF.Round(camera.camInfo.tiltAngle), MathF.Round(camera.camInfo.distance)));
         ProxyBattleConfigTool.Close();
         Assert.True(LayerManager.getWorldCamera()!.Enabled);
 

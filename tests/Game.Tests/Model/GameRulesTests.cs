@@ -4,6 +4,7 @@ public class GameRulesTests : GameTest
 {
     public GameRulesTests() => Rows(
         new StaticConfig { id = 1, value = "10000" }, new StaticConfig { id = 2, value = "-2.9" }, new StaticConfig { id = 3, value = "16777217" },
+        new StaticConfig { id = 5, value = "1001-5" },
         new QVProperty { id = 0, name = "零" }, new QVProperty { id = 1, name = "攻击", percent = true }, new QVProperty { id = 2, name = "生命" },
         new PropertyRarity { id = 1, min = 0, max = 0.2f }, new PropertyRarity { id = 2, min = 0.2f, max = 0.5f }, new PropertyRarity { id = 5, min = 0.9f, max = 1 });
 
@@ -16,6 +17,21 @@ public class GameRulesTests : GameTest
     {
         Assert.Equal(whole, GameRules.GetStaticConfigValue(key, -1));
         Assert.Equal(factor, GameRules.getBaseFactor(key, -1));
+    }
+
+    [Fact]
+    public void A_rule_may_name_a_thing()
+    {
+        Assert.True(GameRules.getBaseFactorItem(5) is { itemId: 1001, count: 5 });
+        Assert.Null(GameRules.getBaseFactorItem(4));
+    }
+
+    [Fact]
+    public void Monsters_are_found_by_their_tollgate()
+    {
+        Rows(new Monster { id = 3, tollgateId = "7" }, new Monster { id = 1, tollgateId = "7" }, new Monster { id = 2, tollgateId = "nowhere" });
+        Assert.Equal([3, 1], SpecialDataHandler.GetMonster(7)?.Select(static monster => monster.id));
+        Assert.Null(SpecialDataHandler.GetMonster(8));
     }
 
     [Fact]

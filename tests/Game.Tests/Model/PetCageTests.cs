@@ -47,6 +47,7 @@ public class PetCageTests : ModelTest
         Assert.Equal(["both", "yang"], Ids(Cage.getMixPositivePets()));
         Assert.Equal(["both", "yin"], Ids(Cage.getMixNegativePets()));
         Assert.Equal(["yang", "both", "young", "god"], Ids(Cage.getPositivePets()));
+        Assert.Equal(["yin", "both"], Ids(Cage.getNegativePets()));
     }
 
     [Fact]

@@ -9,16 +9,23 @@ abstract class StagePage(string name) : IGalleryPage
 
     public void Build(SceneObject parent)
     {
-        var stage = parent.AddChild("Stage").Add<Stage>();
-        stage.World = new SceneObject("World");
-        var camera = stage.World.AddChild("Camera").Add(new Camera { FieldOfView = 45, Near = 1, Far = 160, Background = null, LayerMask = ~Layers.Mask(InterfaceStage.LayerName) });
-        Build(stage.World, (Camera)camera);
+        var camera = AddStage(parent);
+        Build(camera.Node.Parent!, camera);
     }
 
     protected abstract void Build(SceneObject world, Camera camera);
 
+    /// <summary>An empty world behind a page, which goes with the page.</summary>
+    /// <returns>The camera, which stands in that world.</returns>
+    public static Camera AddStage(SceneObject page)
+    {
+        var stage = page.AddChild("Stage").Add<Stage>();
+        stage.World = new SceneObject("World");
+        return (Camera)stage.World.AddChild("Camera").Add(new Camera { FieldOfView = 45, Near = 1, Far = 160, Background = null, LayerMask = ~Layers.Mask(InterfaceStage.LayerName) });
+    }
+
     /// <summary>Puts the camera where the game's own one stands for a hero at a place.</summary>
-    protected static void LookAt(Camera camera, Vector3 place, float tilt = 35, float distance = 15)
+    public static void LookAt(Camera camera, Vector3 place, float tilt = 35, float distance = 15)
     {
         camera.Node.LocalAngles = new Vector3(tilt, 0, 0);
         camera.Node.LocalPosition = place - camera.Node.Forward * distance;

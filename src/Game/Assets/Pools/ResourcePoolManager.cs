@@ -92,6 +92,9 @@ public sealed class ResourcePoolManager
             unitGo.Destroy();
     }
 
+    /// <summary>For developers: how many objects there are of each asset, and how many of them are out.</summary>
+    public string GetSpawnedSituation(PoolType type) => Pool(type).Describe();
+
     /// <summary>Another scene is about to replace this one.</summary>
     public void DespawnChangeScene()
     {

@@ -14,8 +14,16 @@ sealed class SpawnPool : Component
     {
         var pool = new TemplatePool(template, Rules, _waitingRoom);
         _templates.Add(path, pool);
+        if (Rules.PreloadFrames > 0)
+            StartRoutine(Preload(path, pool));
+        else
+            pool.Preload(Rules.PreloadAmount);
         return pool;
     }
+
+    public string Describe() => string.Join('\n', from template in _templates
+                                                  where template.Value.Count > 0
+                                                  select $"{template.Value.OutCount}/{template.Value.Count} {Path.GetFileName(template.Key)}");
 
     /// <summary>Lets go of all templates and destroys their objects.</summary>
     public void DestroyAll()
@@ -31,6 +39,17 @@ sealed class SpawnPool : Component
         CallLater(DropUnneeded, 1, 1);
     }
 
+    IEnumerator<Wait?> Preload(string path, TemplatePool pool)
+    {
+        yield return Wait.Seconds(Rules.PreloadDelay);
+        var frames = Math.Min(Rules.PreloadFrames, Rules.PreloadAmount);
+        for (var frame = 1; frame <= frames && Find(path) == pool; frame++)
+        {
+            pool.Preload(Rules.PreloadAmount * frame / frames);
+            yield return null;
+        }
+    }
+
     void DropUnneeded()
     {
         foreach (var (path, pool) in _templates)
@@ -39,5 +58,7 @@ sealed class SpawnPool : Component
                 pool.DestroyAll();
                 _templates.Remove(path);
             }
+            else
+                pool.Cull(Clock.Now);
     }
 }

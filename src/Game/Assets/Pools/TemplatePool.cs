@@ -8,7 +8,25 @@ namespace Game.Assets;
 /// <param name="KeepsIdle">Seconds for which a template without objects out is kept.</param>
 /// <param name="KeepsUnused">The same, counted from the last time that any object came or went.</param>
 sealed record PoolRules(
-    int Limit = int.MaxValue, bool TakesOldest = false, double KeepsIdle = double.PositiveInfinity, double KeepsUnused = double.PositiveInfinity);
+    int Limit = int.MaxValue, bool TakesOldest = false, double KeepsIdle = double.PositiveInfinity, double KeepsUnused = double.PositiveInfinity)
+{
+    /// <summary>While there are more objects than this, those who have waited longest are destroyed, a few at a time.</summary>
+    public int CullAbove { get; init; } = int.MaxValue;
+
+    /// <summary>Seconds before each time.</summary>
+    public double CullDelay { get; init; } = 60;
+
+    public int CullMaxPerPass { get; init; } = 5;
+
+    /// <summary>How many objects wait from the start. No pool of this client makes any before they are needed.</summary>
+    public int PreloadAmount { get; init; }
+
+    /// <summary>Over how many frames they are made; 0 for at once.</summary>
+    public int PreloadFrames { get; init; }
+
+    /// <summary>Seconds before the first of these frames.</summary>
+    public double PreloadDelay { get; init; }
+}
 
 /// <summary>The objects made of one template: some are out, the others wait to be handed out again.</summary>
 /// <param name="waitingRoom">Is switched off, so that nobody sees who waits there, even if a former user switches him on.</param>
@@ -18,10 +36,16 @@ sealed class TemplatePool(object template, PoolRules rules, SceneObject waitingR
     readonly Queue<PoolMember> _waiting = new();
     double _lastUse = GameLoop.Current.Clock.Now;
     double _idleSince = double.PositiveInfinity;
+    double _nextCull = double.PositiveInfinity;
     long _turns;
 
     /// <summary>The loaded asset itself.</summary>
     public object Template => template;
+
+    public int OutCount => _out.Count;
+
+    /// <summary>With those who wait.</summary>
+    public int Count => _out.Count + _waiting.Count;
 
     /// <summary>Nobody has needed the template for so long that it can go.</summary>
     public bool IsOver(double now)
@@ -46,12 +70,24 @@ sealed class TemplatePool(object template, PoolRules rules, SceneObject waitingR
         }
         if (_out.Count >= rules.Limit)
             return null;
-        var copy = model.Copy();
-        copy.Name += $"{_out.Count + _waiting.Count + 1:000}";
-        var added = copy.Add<PoolMember>();
-        added.Pool = this;
-        added.Remember(model);
-        return HandOut(added, model);
+        return HandOut(Make(model, null), model);
+    }
+
+    /// <summary>Lets objects wait until there are so many, or as many as may be out.</summary>
+    public void Preload(int count)
+    {
+        while (template is SceneObject model && Count < Math.Min(count, rules.Limit))
+            _waiting.Enqueue(Make(model, waitingRoom));
+    }
+
+    /// <summary>To be called from time to time.</summary>
+    public void Cull(double now)
+    {
+        if (now < _nextCull)
+            return;
+        for (var i = 0; i < rules.CullMaxPerPass && Count > rules.CullAbove && _waiting.TryDequeue(out var oldest); i++)
+            oldest.Node.Destroy();
+        PlanCull(now);
     }
 
     public void Despawn(PoolMember member)
@@ -67,6 +103,8 @@ sealed class TemplatePool(object template, PoolRules rules, SceneObject waitingR
         member.Restore();
         member.Node.Active = false;
         member.Node.SetParent(waitingRoom, keepWorldPlace: false);
+        if (double.IsPositiveInfinity(_nextCull))
+            PlanCull(_lastUse);
     }
 
     /// <summary>An object has been destroyed by others.</summary>
@@ -86,6 +124,18 @@ sealed class TemplatePool(object template, PoolRules rules, SceneObject waitingR
         }
         while (_waiting.TryDequeue(out var member))
             member.Node.Destroy();
+    }
+
+    void PlanCull(double now) => _nextCull = Count > rules.CullAbove ? now + rules.CullDelay : double.PositiveInfinity;
+
+    PoolMember Make(SceneObject model, SceneObject? parent)
+    {
+        var copy = model.Copy(parent);
+        copy.Name += $"{Count + 1:000}";
+        var member = copy.Add<PoolMember>();
+        member.Pool = this;
+        member.Remember(model);
+        return member;
     }
 
     SceneObject HandOut(PoolMember member, SceneObject model)

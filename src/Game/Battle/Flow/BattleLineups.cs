@@ -30,6 +30,21 @@ public sealed class BattleLineups : BattlePart
         }
     }
 
+    /// <summary>
+    /// Whether one of the player's pets in the field and one behind it have room in each other's rows. Nothing in this client
+    /// asks: the player places all of them at once.
+    /// </summary>
+    public bool CanSwitchPet(MonsterController? mc1, MonsterController? mc2)
+    {
+        if (mc1 is not { side: Side.Player } || mc2 is not { side: Side.Player } || mc1.isStriker == mc2.isStriker)
+            return false;
+        var growth = mc1.isStriker ? mc2.GetUnit() - mc1.GetUnit() : mc1.GetUnit() - mc2.GetUnit();
+        return HasRoom(isStriker: true, growth) && HasRoom(isStriker: false, -growth);
+
+        bool HasRoom(bool isStriker, int growth) =>
+            Units.GetMonsterList(isStriker, Side.Player, true).Sum(static unit => unit.GetUnit()) + growth <= BattlePositionCalculator.MaxBattleUnit;
+    }
+
     /// <summary>The player has chosen who is to stand in front; nothing is sent when they do already.</summary>
     public void SendSwitchPetRequest(List<LineupPetDto> first, List<LineupPetDto> second, string commands)
     {

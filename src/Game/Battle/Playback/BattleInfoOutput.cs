@@ -31,6 +31,16 @@ static class BattleInfoOutput
         GameDebuger.Log(line);
     }
 
+    /// <summary>Lists what an action does by the kinds of its records, with each hit of a combo in braces.</summary>
+    public static void OutputGameVideoTargetStates(List<GameVideoTargetState> states)
+    {
+        const string name = nameof(OutputGameVideoTargetStates), rule = "-----------------";
+        Log.Info(string.Join('\n', [name + rule, .. GetGameVideoTargetStates(states), rule + name]));
+    }
+
+    static IEnumerable<string> GetGameVideoTargetStates(List<GameVideoTargetState> states) => states.SelectMany(static state =>
+        state is BatterActionState hit ? ["-----{", .. GetGameVideoTargetStates(hit.allTargetState), "-----}"] : (string[])[state.GetType().FullName!]);
+
     static string Describe(string id, List<GameVideoTargetState> states, BattleController battle)
     {
         if (battle.Units.GetMonsterFromSoldierID(id) is not { } unit)

@@ -20,11 +20,11 @@ public sealed class ModelViewerController : Component
 
     void OnMonsterSelected() => Show(DataCache.getArrayByCls<Pet>() ?? [], static pet => (pet.id, pet.name, ModelPaths.GetPetPrefabPath(pet.style ?? "")), pet => Picture.ShowPet(pet));
 
-    void OnNpcSelected() => Show(DataCache.getArrayByCls<Npc>() ?? [], static npc => (npc.id, npc.name, ModelPaths.GetCharacterPrefabPath(npc.style)), npc => Picture.ShowNpc(npc));
+    void OnNpcSelected() => Show(DataCache.getArrayByCls<Npc>() ?? [], static npc => (npc.id, npc.name, ModelPaths.GetCharacterPrefabPathWithoutDefault(npc.style?.Split('@')[0])), npc => Picture.ShowNpc(npc));
 
     void OnCloseButtonClicked() => ProxyModelViewerModule.Close();
 
-    void Show<T>(IEnumerable<T> rows, Func<T, (int Id, string Name, string Model)> tell, Action<T> show)
+    void Show<T>(IEnumerable<T> rows, Func<T, (int Id, string Name, string? Model)> tell, Action<T> show)
     {
         Picture.Clear();
         _items.Fill(rows.Select(row => (Row: row, Told: tell(row))).Where(static entry => ResourceLoader.IsAssetExist(entry.Told.Model, isCollectAsset: true)).OrderBy(static entry => entry.Told.Id), (item, entry) =>

@@ -7,6 +7,7 @@ namespace Game.Features.Developers;
 public static class ProxyTestModule
 {
     static readonly Screen<TestWinController> Console = new("Prefabs/Module/TestModule/TestModulePrefab");
+    static readonly Screen<GameResourcePoolDisplay> Pools = new("Prefabs/Module/TestModule/ResourcePoolPrefab");
 
     /// <summary>Only developers have it, and no build of a publishing channel.</summary>
     public static bool IsForHere => GameInfo.IsForDeveloper && !ServiceProviderManager.HasSP();
@@ -14,4 +15,8 @@ public static class ProxyTestModule
     public static TestWinController? Open() => IsForHere ? Console.OpenFull() : null;
 
     public static void Close() => Console.HideFull();
+
+    public static void OpenPools() => Pools.Open();
+
+    public static void ClosePools() => Pools.Hide();
 }

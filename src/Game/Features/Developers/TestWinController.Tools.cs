@@ -72,13 +72,14 @@ public sealed partial class TestWinController
     }
 
     /// <summary>Marks every pet of the handbook as met, until the next login.</summary>
-    public void OpenAllPetIsMet()
-    {
-        foreach (var pet in DataCache.getArrayByCls<Pet>() ?? [])
-            if (pet.guideOrder != 0)
-                IllustrationModel.Instance.UpDatePetIllustration(
-                    new PetIllustrationNotify { id = pet.id, status = PetIllustrationNotify.IllustrationStatus_Meet }, isNew: true);
-    }
+    public void OpenAllPetIsMet() => IllustrationManager.Instance.OpenAllPets();
+
+    public void PrintAllPetInfo() => IllustrationManager.Instance.PrintAllPetInfo();
+
+    public void ShowResourcePools() => CloseAnd(ProxyTestModule.OpenPools);
+
+    /// <summary>Lets go of what nobody needs, for a look at what the rest takes.</summary>
+    public void Clean() => Resources.UnloadUnused();
 
     public void TestData() => StaticDataCheck.Run();
 

@@ -5,6 +5,8 @@ namespace Game.Features.Pets;
 /// <summary>The pets of the handbook, race by race in its order, with what the player knows of them.</summary>
 public sealed class IllustrationManager
 {
+    const int Races = 9;
+
     readonly Dictionary<int, List<int>> mPetDict = [];
     int mTotalCount;
     bool _isBuilt;
@@ -35,6 +37,14 @@ public sealed class IllustrationManager
             if (pet.guideOrder != 0)
                 GetIllustrationModel().UpDatePetIllustration(
                     new PetIllustrationNotify { id = pet.id, status = PetIllustrationNotify.IllustrationStatus_Meet }, isNew: true);
+    }
+
+    /// <summary>For developers: lists the pets of each race in the log.</summary>
+    public void PrintAllPetInfo()
+    {
+        for (var race = 1; race <= Races; race++)
+            if (mPetDict.TryGetValue(race, out var pets))
+                GameDebuger.Log($"raceId = {race} ==== {string.Concat(pets.Select(static pet => $",{pet}"))}");
     }
 
     void CreatePetMap()

@@ -4,6 +4,8 @@ namespace Game.Model;
 
 public static partial class PetPropertyUtils
 {
+    const float WholeFactor = 10000;
+
     /// <summary>
     /// Finds what an attribute does for a battle value: half of its effect is reached at the first factor, the second is the
     /// most it can give. All are kept in one text, such as 1#100#0.5|6#120#0.6.
@@ -35,6 +37,18 @@ public static partial class PetPropertyUtils
         }
         return Fail("GAME_FACTOR id not found", id);
     }
+
+    /// <summary>What makes a pet's values grow. Nothing in this client works with these four; 0 stands for one that the server doesn't have.</summary>
+    public static float BaseProFactor1() => GameRules.GetStaticConfigValue(QVStaticConfigs.PET_GROWING_PROPERTY_FACTOR1, 0) / WholeFactor;
+
+    /// <inheritdoc cref="BaseProFactor1"/>
+    public static float BaseProFactor2() => GameRules.GetStaticConfigValue(QVStaticConfigs.PET_GROWING_PROPERTY_FACTOR2, 0);
+
+    /// <inheritdoc cref="BaseProFactor1"/>
+    public static float BaseProFactor3() => GameRules.GetStaticConfigValue(QVStaticConfigs.PET_GROWING_PROPERTY_FACTOR3, 0) / WholeFactor;
+
+    /// <inheritdoc cref="BaseProFactor1"/>
+    public static float BaseProFactor4() => GameRules.GetStaticConfigValue(QVStaticConfigs.PET_GROWING_PROPERTY_FACTOR4, 0);
 
     static bool Fail(string what, int id, ReadOnlySpan<char> item = default)
     {

@@ -31,6 +31,13 @@ public static partial class AppUtils
             particles.Play();
     }
 
+    /// <summary>Lets no more of it come; what flies already fades by itself. Nothing in this client stops any so.</summary>
+    public static void StopShurikenParticle(SceneObject? go_)
+    {
+        foreach (var particles in go_?.GetAllBelow<ParticleSystem>(withInactive: false) ?? [])
+            particles.Stop();
+    }
+
     /// <summary>Plays an action of a model, whose clip is loaded first when nobody has used it yet.</summary>
     /// <param name="animClipCallBack">Gets the action and its length in seconds, 0 when it can't be played.</param>
     /// <param name="checkSameAnim">Leaves the action alone that was asked for last.</param>

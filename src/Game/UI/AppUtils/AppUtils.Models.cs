@@ -74,6 +74,47 @@ public static partial class AppUtils
         _ => "idle",
     };
 
+    /// <summary>Paints a part of a model anew.</summary>
+    /// <param name="name">A child of the model; the one that is called like the model when it is empty.</param>
+    /// <returns>What the part was painted with; null when the part or the material is missing.</returns>
+    public static Material? ChangeMaterial(SceneObject? go, string? name, string materialUrl)
+    {
+        if (go is null || materialUrl == "")
+        {
+            Log.Error("Neither a model nor a material can be missing: " + materialUrl);
+            return null;
+        }
+        var part = string.IsNullOrEmpty(name) ? go.Name : name;
+        if (go.Children.FirstOrDefault(child => child.Name == part) is { } found)
+            return ChangeSelfMaterial(found, materialUrl);
+        Log.Error($"{go.Path} has no part {part}");
+        return null;
+    }
+
+    /// <inheritdoc cref="ChangeMaterial"/>
+    public static Material? ChangeSelfMaterial(SceneObject trans, string materialUrl)
+    {
+        if (trans.Get<Renderer>() is not { } renderer)
+        {
+            Log.Error(trans.Path + " can't be painted");
+            return null;
+        }
+        if (ResourceLoader.Load<Material>(materialUrl) is not { } material)
+        {
+            GameDebuger.Log("asset not found!,path:" + materialUrl);
+            return null;
+        }
+        var old = renderer.SharedMaterial;
+        renderer.SharedMaterial = material.Copy();
+        return old;
+    }
+
+    /// <inheritdoc cref="ChangeMaterial"/>
+    public static Material? ChangePetMaterial(SceneObject? go, string materialUrl) => ChangeMaterial(go, null, materialUrl);
+
+    /// <summary>The whole window as it is now. Nothing in this client keeps such a picture.</summary>
+    public static Texture CaptureScreenToTexture2D() => Texture.OfScreen();
+
     static string HeroLook(string who, string part, string? texture)
     {
         var folder = who == "boy" ? "Boy" : "Girl";

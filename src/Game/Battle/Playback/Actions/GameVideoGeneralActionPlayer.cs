@@ -68,6 +68,8 @@ sealed class GameVideoGeneralActionPlayer : BaseBattleInstPlayer
     protected override void DoExcute()
     {
         BattleInfoOutput.Write(Skill, Battle);
+        if (DeveloperSwitches.DebugMode)
+            BattleInfoOutput.OutputGameVideoTargetStates(Skill.allTargetState);
         ShowMp();
         var attacker = Battle.Units.GetMonsterFromSoldierID((Skill.trigger ?? Skill.trickTrigger)?.id);
         if (AppUtils.IsDefendSkill(Skill.skillId))

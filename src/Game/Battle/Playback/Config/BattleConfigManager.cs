@@ -20,6 +20,13 @@ public sealed class BattleConfigManager
     public SkillConfigInfo? getSkillConfigInfo(int petId, int skillID) =>
         DataCache.getDtoByCls<Pet>(petId) is { } pet ? SkillsOf(KeyOf(pet)).GetValueOrDefault(skillID) : null;
 
+    /// <summary>Leaves a species without this skill from now on. Nothing in this client takes any away.</summary>
+    public void RemoveSkillInfo(int petId, int skillID)
+    {
+        if (DataCache.getDtoByCls<Pet>(petId) is { } pet)
+            SkillsOf(KeyOf(pet)).Remove(skillID);
+    }
+
     /// <returns>Null when there is no such file.</returns>
     public string? TextOf(string key)
     {

@@ -1,7 +1,7 @@
-using System.Globalization;
 using Game.Assets;
 using Game.Features.MainWindow;
 using Game.Goods;
+using Game.Model;
 using Game.Net;
 using Game.UI;
 
@@ -127,8 +127,7 @@ public sealed partial class TowerChallengeViewContent : Component, IActivityScre
     /// <summary>Names those who fight on the floor, and what they may leave behind.</summary>
     void ShowMonsters(Tower row)
     {
-        var place = (GuardOf(row) as NpcMonster)?.tollgateId;
-        var monsters = DataCache.getArrayByCls<Monster>()?.FindAll(monster => int.TryParse(monster.tollgateId, CultureInfo.InvariantCulture, out var own) && own == place) ?? [];
+        var monsters = GuardOf(row) is NpcMonster guard ? SpecialDataHandler.GetMonster(guard.tollgateId) ?? [] : [];
         npcMonsterLbl.Text = string.Join(I18nMessagesManager.gettext(" ", "between names"), monsters.Select(NameOf));
         _drops.Fill(
             monsters.SelectMany(static monster => monster.fallItem?.itemId ?? []).Distinct().Select(static id => new ItemDto { itemId = id }).Where(static item => item.item is not null),

@@ -19,11 +19,15 @@ public sealed class BattleCameraController : Component
     Vector3 _lookAtPosition;
     float _panAngle, _tiltAngle = 90, _distance = UsualDistance;
     (float Pan, float Tilt, float Distance)? _current;
+    bool eidtMode;
 
     public float MouseWheelSensitivity { get; set; } = 10;
 
     /// <summary>The camera stands still in any other state than the free one.</summary>
     public int _curState { get; set; } = STATE_FREE;
+
+    /// <summary>Keeps the point that is looked at on the ground.</summary>
+    public bool LockY { get; set; } = true;
 
     public SceneObject? cameraObj { get => field.IsAlive() ? field : null; private set; }
 
@@ -52,6 +56,16 @@ public sealed class BattleCameraController : Component
         cameraObj = cameObj;
         if (info is not null)
             camInfo = info;
+    }
+
+    /// <summary>Lets <see cref="updateCameraInfo"/> change the view's record. Nothing in this client keeps a view yet.</summary>
+    public void setEditMode(bool flag) => eidtMode = flag;
+
+    /// <summary>Writes into the record where the camera has been taken.</summary>
+    public void updateCameraInfo()
+    {
+        if (eidtMode && _camInfo is { } view)
+            (view.lookAtPosition, view.panAngle, view.tiltAngle, view.distance) = (_lookAtPosition, _panAngle, _tiltAngle, _distance);
     }
 
     protected override void OnUpdate()
@@ -86,7 +100,8 @@ public sealed class BattleCameraController : Component
             var right = Vector3.Transform(Vector3.UnitX, eye.Rotation);
             var up = Vector3.Transform(Vector3.UnitY, eye.Rotation);
             _lookAtPosition -= (up * way.Y + right * way.X) * _distance * Pan;
-            _lookAtPosition.Y = 0;
+            if (LockY)
+                _lookAtPosition.Y = 0;
         }
         _worldLookAtChange = true;
     }

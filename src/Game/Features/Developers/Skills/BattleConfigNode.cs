@@ -9,6 +9,8 @@ public sealed class BattleConfigNode(XElement element)
 
     const string Turn = "rotateX rotateZ";
 
+    const double FramesPerSecond = 30;
+
     /// <summary>What can be set, by the node's type. Attributes that are ticked and not written end with "?".</summary>
     static readonly Dictionary<(string Element, string Type), (string Caption, string Fields)> Kinds = new()
     {
@@ -43,6 +45,9 @@ public sealed class BattleConfigNode(XElement element)
         get => (string?)element.Attribute(attribute) ?? "";
         set => element.SetAttributeValue(attribute, value == "" ? null : value);
     }
+
+    /// <summary>Frames of a timeline as seconds. Nothing in this client counts in frames.</summary>
+    public static float ChangeTime(float time) => (float)Math.Round(time / FramesPerSecond, 3);
 
     public string getLabel() => Kinds.TryGetValue((element.Name.LocalName, Type), out var kind)
         ? I18nMessagesManager.gettext(kind.Caption) + (this["name"] is { Length: > 0 } name ? " " + name : "")
