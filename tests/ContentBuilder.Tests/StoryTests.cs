@@ -1,3 +1,5 @@
+using System.Numerics;
+using ContentBuilder.Land;
 using ContentBuilder.Stories;
 using Protocol.Stories;
 
@@ -52,6 +54,79 @@ public sealed class StoryTests : IDisposable
     [InlineData("length 9", "the story needs a scene and a length")]
     public void A_mistake_is_told_with_its_line(string text, string message) =>
         Assert.Contains(message, Assert.Throws<InvalidDataException>(() => StoryFile.Read(Write(text), _folder)).Message);
+
+    /// <summary>Children, fishers and beasts belong to the scenery, before which stories play.</summary>
+    [Fact]
+    public void Nobody_who_lives_on_a_land_gets_in_the_way_of_a_story()
+    {
+        var lands = MapInfo.Guests(MapInfo.Tables(Sources.Folder)).ToDictionary(static guest => guest.Scene, static guest => guest.Land);
+        var disturbed = new List<string>();
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(Sources.Folder, "stories"), "*.txt"))
+        {
+            var story = StoryFile.Read(file);
+            var (ways, views) = (WaysIn(story).ToList(), ViewsOf(story).ToList());
+            var map = MapFile.Read(Path.Combine(Sources.Folder, "maps", $"{lands.GetValueOrDefault(story.sceneId, story.sceneId)}.json"));
+            disturbed.AddRange(from thing in Placed.All(map)
+                               where thing.Kind.Room > 0
+                               from home in thing.Homes
+                               where ways.Exists(way => IsOn(way, home)) || thing.Kind.Feet.Length > 0 && views.Exists(view => IsBefore(view, home, thing.Height))
+                               select $"{story.id}: {thing.Name} at {home}");
+        }
+        Assert.True(disturbed.Count == 0, string.Join('\n', disturbed));
+
+        static bool IsOn((Vector2 From, Vector2 To) way, Vector2 home)
+        {
+            const float room = 1.1f;
+            var along = way.To - way.From;
+            var share = along == default ? 0 : Math.Clamp(Vector2.Dot(home - way.From, along) / along.LengthSquared(), 0, 1);
+            return Vector2.Distance(way.From + along * share, home) < room;
+        }
+
+        // His head is in the picture, and nearer than the people, but not so far away that he is small.
+        static bool IsBefore((Vector3 Eye, Vector3 At) view, Vector2 home, float ground)
+        {
+            const float halfWidth = 0.74f, halfHeight = 22.5f, people = 1, small = 7, head = 1;
+            var way = view.At - view.Eye;
+            var ahead = new Vector2(way.X, way.Z);
+            var (distance, there) = (ahead.Length(), home - new Vector2(view.Eye.X, view.Eye.Z));
+            ahead /= distance;
+            var depth = Vector2.Dot(there, ahead);
+            var steepest = MathF.Tan(MathF.Atan2(-way.Y, distance) + float.DegreesToRadians(halfHeight));
+            return depth > 0 && depth < MathF.Min(distance - people, small) && MathF.Abs(Vector2.Dot(there, new(ahead.Y, -ahead.X))) < depth * halfWidth
+                && view.Eye.Y - ground - head < depth * steepest;
+        }
+    }
+
+    /// <summary>Where its people stand and walk.</summary>
+    static IEnumerable<(Vector2 From, Vector2 To)> WaysIn(SceneStoryInfo story)
+    {
+        var places = new Dictionary<(int, int), Vector2>();
+        var onFoot = story.insts.OfType<NpcLocateInst>().Where(static inst => inst is NpcAppearInst { isCloseTerrain: true } or NpcMoveInst { moveActionType: not 2, isCloseToTerrain: true });
+        foreach (var inst in onFoot.OrderBy(static inst => inst.startTime))
+        {
+            var (who, place) = ((inst.npcId, inst.npcExtendID), new Vector2(inst.x, inst.z));
+            yield return (inst is NpcMoveInst ? places[who] : place, place);
+            places[who] = place;
+        }
+    }
+
+    /// <summary>Where its camera is and where it looks, on its ways from view to view, too.</summary>
+    static IEnumerable<(Vector3 Eye, Vector3 At)> ViewsOf(SceneStoryInfo story)
+    {
+        CameraInst? last = null;
+        foreach (var view in story.insts.OfType<CameraInst>().OrderBy(static inst => inst.startTime))
+        {
+            var from = view.movieFrameTime > 0 && last is not null ? last : view;
+            for (var share = 0f; share <= 1; share += 0.125f)
+            {
+                var at = Vector3.Lerp(new(from.x, from.y, from.z), new(view.x, view.y, view.z), share);
+                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(float.Lerp(from.panAngle, view.panAngle, share)));
+                var (up, back) = MathF.SinCos(float.DegreesToRadians(float.Lerp(from.tiltAngle, view.tiltAngle, share)));
+                yield return (at + float.Lerp(from.distance, view.distance, share) * new Vector3(back * sin, up, back * cos), at);
+            }
+            last = view;
+        }
+    }
 
     string Write(string text)
     {

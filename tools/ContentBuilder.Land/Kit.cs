@@ -68,6 +68,7 @@ static class Kit
         ["hill"] = new(Stone.Hill) { Variants = 3 },
         ["stall"] = new(Market.Stall, new Foot(0, 0, 1.3f, 0.6f, 0.7f)),
         ["jars"] = new(Market.Jars, new Foot(0, 0, 0.6f, 0.3f, 0.3f)) { Variants = 3 },
+        ["cart"] = new(Market.Cart, new Foot(0.4f, 0, 1.3f, 0.5f, 0.4f)),
         ["fence"] = new(Market.Fence, new Foot(0, 0, 1.05f, 0.08f, 0.2f)) { Variants = 2 },
         ["beds"] = new(Market.Beds, new Foot(0, 0, 1.45f, 1.55f, 0.2f)) { Variants = 2 },
         ["boat"] = new(Market.Boat) { Level = Terrain.WaterLevel },

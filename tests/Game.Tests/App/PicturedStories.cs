@@ -49,7 +49,11 @@ sealed class PicturedStories : RoadTest
                 line.OnCloseClick();
                 Play.Step();
             }
+            // Only what is kept needs to be drawn.
+            _window.Step();
+            _window.Step();
             _window.SaveScreenshot(Path.Combine(_folder, $"{story} {picture:00}.png"));
+            _window.Step(draws: false);
             line?.OnCloseClick();
             SceneObject.FindAny<StoryTipWindow>()?.OnCloseButton();
         }

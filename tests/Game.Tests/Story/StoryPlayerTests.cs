@@ -123,6 +123,17 @@ public class StoryPlayerTests : WorldTest
     }
 
     [Fact]
+    public void A_sheet_that_is_there_at_the_end_stays_until_the_screen_is_covered()
+    {
+        Tell(6, new BlackScreenInst { startTime = 2, inTime = 0, stayTime = 4, outTIme = 0 });
+        StepUntil(static () => StoryBlackScreen.blackScreen is not null);
+        StepUntil(static () => StoryBlackScreen.blackScreen is not { _bgSprite.Colour.A: 1 });
+        Assert.True(ScreenFadeInOut.Current.Alpha >= 0.9f);
+        AwaitEnd();
+        Assert.Null(StoryBlackScreen.blackScreen);
+    }
+
+    [Fact]
     public void The_words_between_two_chapters_stay_long_enough_to_read()
     {
         var plot = DataCache.getDtoByCls<Plot>(1601015)!;
@@ -150,6 +161,8 @@ public class StoryPlayerTests : WorldTest
         StepSeconds(1.1);
         Assert.NotNull(StoryBlackScreen.blackScreen);
         Click("StoryAnchor/StoryExitButton/Button");
+        StepUntil(static () => SceneChangeEffect.IsShown);
+        Assert.Null(WorldStage.Current.Land);
         StepUntil(() => !SceneStoryManager.IsStoryPlaying());
         AwaitHero();
         Play.Step(30);

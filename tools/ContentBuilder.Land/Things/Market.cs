@@ -66,6 +66,34 @@ static class Market
         return model;
     }
 
+    /// <summary>For the way up to the tea hill: empty baskets, and room for somebody at the back. Its shafts lie along x, on a leg.</summary>
+    public static Model Cart(Random dice)
+    {
+        const float radius = 0.42f;
+        const int spokes = 6;
+        var model = new Model();
+        var (plain, wood) = (model.Plain, Colours.Of("9B6B45"));
+        plain.Box(new Vector3(0, 0.6f, 0), new Vector3(1.7f, 0.07f, 0.78f), wood);
+        for (var z = -1; z <= 1; z += 2)
+        {
+            plain.Tube([new(-0.85f, 0.54f, z * 0.33f, 0.035f), new(1.75f, 0.58f, z * 0.3f, 0.03f)], 5, Colours.DarkWood);
+            plain.Tube([new(1.1f, 0.56f, z * 0.32f, 0.025f), new(1.16f, 0, z * 0.32f, 0.025f)], 4, Colours.DarkWood);
+            plain.Tube([new(-0.2f, 0.84f, z * 0.37f, 0.022f), new(0.83f, 0.84f, z * 0.37f, 0.022f)], 4, Colours.DarkWood);
+            for (var post = 0; post < 3; post++)
+                plain.Tube([new(post * 0.5f - 0.18f, 0.6f, z * 0.37f, 0.022f), new(post * 0.5f - 0.18f, 0.86f, z * 0.37f, 0.022f)], 4, Colours.DarkWood);
+            var hub = new Vector3(0, radius, z * 0.5f);
+            plain.Tube([.. Enumerable.Range(0, 17).Select(i => new Vector4(hub + Rim(i / 16f), 0.035f))], 5, Colours.DarkWood);
+            for (var i = 0; i < spokes; i++)
+                plain.Tube([new(hub, 0.03f), new(hub + Rim((i + 0.5f) / spokes), 0.02f)], 4, wood);
+            plain.Melt(24, Colours.DarkWood, wood, new Ball(hub, new Vector3(0.08f)));
+        }
+        for (var i = 0; i < 3; i++)
+            plain.Lathe(new Vector3(0.02f + i * 0.32f, 0.63f, i % 2 * 0.24f - 0.12f), [new(0.13f, 0), new(0.19f, 0.34f), new(0.21f, 0.34f), new(0.21f, 0.39f), new(0.17f, 0.39f), new(0.11f, 0.05f), new(0, 0.05f)], 9, Colours.Of("C59A5C"));
+        return model;
+
+        static Vector3 Rim(float share) => new Vector3(MathF.Sin(share * MathF.Tau), MathF.Cos(share * MathF.Tau), 0) * (radius - 0.035f);
+    }
+
     /// <summary>Two lengths of bamboo fence along x.</summary>
     public static Model Fence(Random dice)
     {

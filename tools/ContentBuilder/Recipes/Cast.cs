@@ -60,8 +60,7 @@ static class Cast
         {
             Trousers = "6E5A48",
             Skin = "E9BA8E",
-            HairColour = "6A4632",
-            Wears = [Hair.Knot, Hair.FullBeard, Trades.HerbBasket, Goods.Sickle],
+            Wears = [Hair.Knot, Trades.HerbBasket, Goods.Sickle],
             Stance = new(new(0.10f, 0.60f, 0.24f), new(-0.44f, 0.62f, 0.14f)),
         }.Build,
         ["NPC/Common/common_06"] = new Person("hostess", Robe: "A9C48A", Trim: "FBF4E4", Sash: "C7697A")
@@ -86,9 +85,8 @@ static class Cast
             HeadSize = 1.08f,
             Trousers = "5FA3AC",
             Skin = "EDBC8E",
-            HairColour = "4A3A34",
-            Wears = [Hair.Plaits, Hats.Leaf, Goods.LandingNet],
-            Stance = new(new(0.20f, 0.62f, 0.16f), new(-0.46f, 0.54f, 0.10f)),
+            Wears = [Hair.Plaits, Hats.Leaf, Goods.Fish],
+            Stance = new(new(0.20f, 0.62f, 0.16f), new(-0.48f, 0.72f, 0.14f)),
         }.Build,
         ["NPC/Common/common_09"] = new Person("ferryman", Robe: "4F7F96", Trim: "F1E4C8", Sash: "E09A45")
         {
@@ -97,12 +95,13 @@ static class Cast
             Wears = [Hair.Knot, Hair.Whiskers, Hats.Headband, Trades.Rod],
             Stance = new(RightHand: new(-0.36f, 0.58f, 0.16f)),
         }.Build,
-        ["NPC/Common/common_10"] = new Person("hostess", Robe: "B5493A", Trim: "FBF0DC", Sash: "C8442F")
+        ["NPC/Common/common_10"] = new Person("innkeeper", Robe: "B07A48", Trim: "4A4152", Sash: "3B3744")
         {
             IsGown = true,
-            Belly = 0.045f,
-            Width = 1.08f,
-            Wears = [Hair.Short, Hats.Headscarf, Trades.Apron, Trades.Tray],
+            Belly = 0.07f,
+            Width = 1.1f,
+            HairColour = "5F5A62",
+            Wears = [Hair.Short, Hats.Cap, Trades.Tray],
             Stance = new(new(0.24f, 0.60f, 0.18f), new(-0.24f, 0.68f, 0.30f)),
         }.Build,
         ["NPC/Common/common_11"] = new Person("woman", Robe: "7FA56C", Trim: "FBF4E4", Sash: "A4634A")
@@ -126,7 +125,7 @@ static class Cast
             Wears = [Hair.Knot, Hats.Wrap, Trades.Apron, Trades.Hammer],
             Stance = new(new(0.30f, 0.56f, 0.10f), new(-0.42f, 0.70f, 0.16f)) { Held = new(0, 0, 24) },
         }.Build,
-        ["NPC/Common/common_14"] = new Person("sage", Robe: "4F6C8E", Trim: "F6EFDD", Sash: "D6A24A")
+        ["NPC/Common/common_14"] = new Person("youth", Robe: "4F6C8E", Trim: "F6EFDD", Sash: "D6A24A")
         {
             IsGown = true,
             Wears = [Hair.Short, Hats.Soft, Trades.Scroll],
@@ -168,7 +167,7 @@ static class Cast
             Wears = [Hair.Short, Hair.Whiskers, Hats.Tall, Goods.Abacus],
             Stance = new(new(0.21f, 0.62f, 0.34f), new(-0.21f, 0.62f, 0.34f)),
         }.Build,
-        ["NPC/Plot/plot_111"] = new Person("sage", Robe: "F7F1E4", Trim: "8FB7C4", Sash: "6C93B0")
+        ["NPC/Plot/plot_111"] = new Person("hermit", Robe: "F7F1E4", Trim: "8FB7C4", Sash: "6C93B0")
         {
             IsGown = true,
             Height = 1.06f,

@@ -37,20 +37,20 @@ class Garments(Person person, PersonBones bones)
 
     static Limb Leg(int side, int bone) => new(new(0.13f * side, 0.34f, 0.02f), 0.10f, new(0.15f * side, 0.1f, 0.02f), 0.15f) { Bone = bone };
 
-    /// <summary>A cloth over the front of robe and skirt, from the chest to the knees, with a string around the waist.</summary>
+    /// <summary>A cloth that hangs from the belt over the front of the skirt. With a bib people would be waiters in the West.</summary>
     public IEnumerable<Part> Apron()
     {
-        const float top = 0.79f, low = 0.24f, over = 0.036f;
-        Vector3 corner = new(0.10f, top, 0), side = Vector3.Normalize(new(top - low, 0.11f, 0));
-        var apron = new Part(person.Trim, [.. Body, Bell])
+        const float top = Waist - 0.03f, low = 0.24f;
+        Vector3 corner = new(0.14f, top, 0), side = Vector3.Normalize(new(top - low, 0.06f, 0));
+        yield return new Part(person.Trim, [.. Body, Bell])
         {
             Melt = 0.05f,
-            Thicker = over,
+            // So close that the skirt under it stays whole: it would have holes along the hem.
+            Thicker = 0.017f,
             Cuts = [Cut.Above(top), Cut.Below(low), Cut.Behind(0.04f), Cut.Beyond(side, corner), Cut.Beyond(side with { X = -side.X }, corner with { X = -corner.X })],
             Carriers = Legs,
+            Grid = 0.015f,
         };
-        yield return apron;
-        yield return apron.Band(Tone.Of(person.Sash), Waist - 0.016f, Waist + 0.016f, 0.012f);
     }
 
     IEnumerable<Part> Torso()

@@ -61,17 +61,34 @@ static class Goods
         { Melt = 0 }.On(bones.Chest);
     }
 
-    /// <summary>A net on a pole with a red carp in it.</summary>
-    public static IEnumerable<Part> LandingNet(Person person, PersonBones bones)
+    /// <summary>The morning's catch, strung on a twig of willow.</summary>
+    public static IEnumerable<Part> Fish(Person person, PersonBones bones)
     {
-        const int pieces = 10;
-        yield return Pole(Bamboo, new(At(0, -0.46f), 0.020f), new(At(0, 0.74f), 0.020f)).On(bones.Held);
-        yield return Pole(Bamboo, [.. Enumerable.Range(0, pieces + 1).Select(i =>
-            new Vector4(At(MathF.Sin(i * MathF.Tau / pieces) * 0.16f, 0.90f - MathF.Cos(i * MathF.Tau / pieces) * 0.17f), 0.018f))]).On(bones.Held);
-        yield return new Part("DDE6DA", new Ball(At(0, 0.86f) - new Vector3(0, 0, 0.05f), new(0.135f, 0.15f, 0.06f))).On(bones.Held);
-        yield return new Part("E0603E", new Ball(At(0.01f, 0.84f) + new Vector3(0, 0, 0.015f), new(0.055f, 0.10f, 0.03f)),
-            new Limb(At(0.01f, 0.92f), 0.016f, At(0.04f, 0.99f), 0.045f) { Flat = new(0, 0, 0.6f) }).On(bones.Held);
+        yield return Pole("6E8F5A", new(At(0.03f, 0.15f), 0.010f), new(At(0, 0), 0.014f), new(At(0, -0.14f), 0.012f)).On(bones.Held);
+        foreach (var (colour, middle) in new[] { ("E0603E", At(0.065f, -0.20f) + new Vector3(0, 0, 0.03f)), ("6F9CB4", At(-0.065f, -0.18f)) })
+            yield return new Part(colour, new Ball(middle, new(0.062f, 0.125f, 0.045f)),
+                new Limb(middle - new Vector3(0, 0.10f, 0), 0.022f, middle + new Vector3(0.045f, -0.20f, 0), 0.026f),
+                new Limb(middle - new Vector3(0, 0.10f, 0), 0.022f, middle + new Vector3(-0.045f, -0.20f, 0), 0.026f))
+            {
+                Melt = 0.02f,
+                Patches =
+                [
+                    new Patch("F3EFE0", new Ball(middle + new Vector3(0.05f, 0.02f, 0), new(0.04f, 0.09f, 0.06f)), 0.03f),
+                    new Patch("2B2530", new Ball(middle + new Vector3(-0.015f, 0.075f, 0.035f), new(0.018f)), 0.01f),
+                ],
+            }.On(bones.Held);
     }
+
+    /// <summary>An open shell with its pearl.</summary>
+    public static IEnumerable<Part> Shell(Person person, PersonBones bones) =>
+    [
+        new Part("8C7A8E", new Ball(At(0, 0.06f) + new Vector3(0, 0, 0.03f), new(0.15f, 0.035f, 0.12f))).On(bones.Held),
+        new Part("8C7A8E", new Ball(At(0, 0.16f) - new Vector3(0, 0, 0.07f), new(0.15f, 0.12f, 0.035f)) { Turn = new(-20, 0, 0) })
+        {
+            Patches = [new Patch("F6E4E4", new Ball(At(0, 0.16f), new(0.12f, 0.09f, 0.06f)), 0.02f)],
+        }.On(bones.Held),
+        new Part("FFF8EC", new Ball(At(0, 0.125f) + new Vector3(0, 0, 0.03f), new(0.048f))).On(bones.Held),
+    ];
 
     public static IEnumerable<Part> Broom(Person person, PersonBones bones) =>
     [

@@ -57,13 +57,16 @@ static class Hair
             new Limb(new(0, 1.15f, -0.18f), 0.17f, new(0, 0.60f, -0.22f), 0.10f) { Flat = new(0, 0, 0.45f) }).On(bones.Hair),
     ];
 
-    /// <summary>A child's two tufts.</summary>
+    /// <summary>A child's two little buns, with red string and bells.</summary>
     public static IEnumerable<Part> Tufts(Person person, PersonBones bones)
     {
         yield return Cap(person, new Ball(new(0, 1.06f, 0.26f), new(0.212f, 0.225f, 0.2f))).On(bones.Head);
         foreach (var side in (int[])[1, -1])
-            yield return new Part(person.HairColour,
-                new Limb(new(0.13f * side, 1.38f, -0.02f), 0.036f, new(0.185f * side, 1.51f, -0.03f), 0.048f)).On(bones.Head);
+        {
+            yield return new Part("D2452F", new Limb(new(0.135f * side, 1.375f, -0.02f), 0.050f, new(0.155f * side, 1.42f, -0.02f), 0.046f)) { Melt = 0 }.On(bones.Head);
+            yield return new Part(person.HairColour, new Ball(new(0.18f * side, 1.475f, -0.02f), new(0.072f, 0.070f, 0.070f))).On(bones.Head);
+            yield return new Part("E2AD4D", new Ball(new(0.205f * side, 1.375f, 0.035f), new(0.030f))).On(bones.Head);
+        }
     }
 
     /// <summary>Short all around, for those who wear hats.</summary>

@@ -31,15 +31,15 @@ static class Hats
         ];
     }
 
-    /// <summary>A round cap with a knob and a green stone.</summary>
+    /// <summary>A close black cap with a red knob and a green stone, for those who trade.</summary>
     public static IEnumerable<Part> Cap(Person person, PersonBones bones)
     {
-        var cap = new Part(person.Trim, PersonBones.Skull(OverHair)) { Cuts = [Cut.Below(1.255f)] };
+        var cap = new Part("3B3744", PersonBones.Skull(OverHair)) { Cuts = [Cut.Below(1.255f)] };
         return
         [
             cap.On(bones.Head),
-            (cap with { Cuts = [] }).Band(Tone.Of(person.Trim), 1.225f, 1.27f, 0.018f).On(bones.Head),
-            new Part("4F9A83", new Ball(new(0, 1.275f, 0.315f), new(0.034f, 0.036f, 0.024f))).On(bones.Head),
+            (cap with { Cuts = [] }).Band(Tone.Of(person.Sash), 1.225f, 1.275f, 0.012f).On(bones.Head),
+            new Part("4F9A83", new Ball(new(0, 1.275f, 0.305f), new(0.034f, 0.036f, 0.024f))).On(bones.Head),
             new Part("C8442F", new Ball(new(0, 1.46f, 0), new(0.045f, 0.04f, 0.045f))).On(bones.Head),
         ];
     }
@@ -74,25 +74,30 @@ static class Hats
         ];
     }
 
-    /// <summary>A cloth tied around the hair, its ends sticking out behind.</summary>
+    /// <summary>A dotted cloth over all the hair, lower behind, where it is tied.</summary>
     public static IEnumerable<Part> Headscarf(Person person, PersonBones bones)
     {
-        Part end = new(person.Sash, new Limb(new(0.03f, 1.20f, -0.30f), 0.035f, new(0.17f, 1.27f, -0.40f), 0.060f) { Flat = new(0, 0.5f, 0) });
+        var up = Vector3.Normalize(new Vector3(0, 1, -0.3f));
+        Vector3 edge = up * 1.155f, knot = new(0, 1.125f, -0.335f);
+        var cloth = new Part(person.Sash, PersonBones.Skull(OverHair)).On(bones.Head);
         return
         [
-            new Part(person.Sash, PersonBones.Skull(OverHair))
+            cloth with
             {
-                Cuts = [new Plane(-Vector3.Normalize(new Vector3(0, 1, -0.45f)), 1.13f)],
-                Patches = [.. Enumerable.Range(0, 9).Select(i => new Patch(person.Trim, new Ball(Dot(i), new(0.030f)), 0.015f))],
-            }.On(bones.Head),
-            .. end.BothSides(bones.Head),
+                Cuts = [Cut.Beyond(-up, edge + up * 0.012f)],
+                Patches = [.. Enumerable.Range(0, 16).Select(i => new Patch(person.Trim, new Ball(Dot(i), new(0.032f)), 0.01f))],
+                Grid = 0.014f,
+            },
+            cloth.Strip(Tone.Of(person.Sash), edge, edge + up * 0.035f, 0.008f),
+            new Part(person.Sash, new Ball(knot, new(0.05f, 0.042f, 0.04f))).On(bones.Head),
+            .. new Part(person.Sash, new Limb(knot, 0.026f, knot + new Vector3(0.085f, -0.17f, -0.03f), 0.05f) { Flat = new(0, 0, 0.6f) }).BothSides(bones.Hair),
         ];
 
         static Vector3 Dot(int i)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            var far = MathF.Sqrt(i / 9f);
-            return PersonBones.HeadCentre + new Vector3(sin * far * 0.27f, 0.30f * MathF.Sqrt(1 - far * far * 0.75f), cos * far * 0.27f);
+            var far = MathF.Sqrt((i + 0.5f) / 16);
+            return PersonBones.HeadCentre + new Vector3(sin * far, MathF.Sqrt(1 - far * far * 0.9f), cos * far) * 0.31f;
         }
     }
 
@@ -162,32 +167,45 @@ static class Hats
         ];
     }
 
-    /// <summary>A lotus leaf, fresh from the pond, with its stem.</summary>
+    /// <summary>A lotus leaf, fresh from the pond, on the back of her head, where its ribs are seen. With a point or a stem it would be a witch's hat.</summary>
     public static IEnumerable<Part> Leaf(Person person, PersonBones bones)
     {
-        var leaf = new Part("5A9468", new Limb(new(0, 1.47f, -0.02f), 0.06f, new(0, 1.315f, -0.02f), 0.46f)) { Grid = 0.022f }.On(bones.Head);
+        const int ribs = 9;
+        const float tilt = -18;
+        var turn = Matrix4x4.CreateRotationX(float.DegreesToRadians(tilt), PersonBones.HeadCentre);
+        Vector3 middle = new(0, 1.13f, 0), radii = new(0.52f, 0.33f, 0.52f);
+        var up = Vector3.TransformNormal(Vector3.UnitY, turn);
         return
         [
-            leaf with
+            new Part("6FA570", new Ball(Vector3.Transform(middle, turn), radii) { Turn = new(tilt, 0, 0) })
             {
-                Cuts = [Cut.Below(1.315f)],
-                Patches =
-                [
-                    .. Enumerable.Range(0, 9).Select(static i => new Patch("86B87C", new Limb(new(0, 1.47f, -0.02f), 0.008f,
-                        new(MathF.Sin(i * MathF.Tau / 9) * 0.44f, 1.33f, MathF.Cos(i * MathF.Tau / 9) * 0.44f - 0.02f), 0.014f), 0.03f)),
-                    new Patch("C6DDA0", new Ball(new(0, 1.49f, -0.02f), new(0.08f)), 0.06f),
-                ],
-            },
-            leaf.Band(Tone.Of("4F8560"), 1.300f, 1.328f, 0.010f),
-            new Part("7FB07C", Limb.Chain(new(0, 1.48f, -0.02f, 0.028f), new(0.02f, 1.58f, -0.02f, 0.022f), new(0.10f, 1.65f, 0, 0.016f))).On(bones.Head),
+                // The rim rises between the ribs.
+                Cuts = [Cut.Beyond(-up, Under(0, 0)), .. Enumerable.Range(0, ribs).Select(i => Cut.Beyond(Vector3.TransformNormal(Vector3.Normalize(Way(i) with { Y = -0.55f }), turn), On(i, 0.80f)))],
+                Patches = [new Patch("DCEBC0", new Ball(On(0, 0), new(0.08f)), 0.04f)],
+                Grid = 0.016f,
+            }.On(bones.Head),
+            .. Enumerable.Range(0, ribs).Select(static i => i + 0.5f).SelectMany(i => (Part[])
+            [
+                Rib(new(On(i, 0.15f), 0.010f), new(On(i, 0.4f), 0.012f), new(On(i, 0.65f), 0.010f), new(On(i, 0.77f), 0.006f)),
+                Rib(new(Under(i, 0.45f), 0.012f), new(Under(i, 0.74f), 0.006f)),
+            ]),
         ];
+
+        Part Rib(params Vector4[] points) => new Part("B4D69C", Limb.Chain(points)) { Melt = 0.01f }.On(bones.Head);
+
+        static Vector3 Way(float rib) => new(MathF.Sin(rib * MathF.Tau / ribs), 0, MathF.Cos(rib * MathF.Tau / ribs));
+
+        // So far from its middle on the way to its rim.
+        Vector3 On(float rib, float far) => Vector3.Transform(middle + radii * (Way(rib) * far + Vector3.UnitY * MathF.Sqrt(1 - far * far)), turn);
+
+        Vector3 Under(float rib, float far) => Vector3.Transform(middle + radii * Way(rib) * far + new Vector3(0, 0.145f, 0), turn);
     }
 
-    /// <summary>The square cap of those who read, with two ribbons behind.</summary>
+    /// <summary>The square cap of those who read, with a piece of white jade, and two ribbons behind. It has no rim, or it would be a top hat.</summary>
     public static IEnumerable<Part> Square(Person person, PersonBones bones) =>
     [
-        Box(person.Sash, 0.245f, 1.275f, 1.535f).On(bones.Head),
-        new Part(person.Trim, PersonBones.Skull(0.046f)) { Cuts = [Cut.Below(1.245f), Cut.Above(1.29f)], Grid = 0.015f }.On(bones.Head),
+        Box(person.Sash, 0.285f, 1.24f, 1.46f).On(bones.Head),
+        new Part("F1EAD8", new Ball(new(0, 1.345f, 0.285f), new(0.036f, 0.042f, 0.02f))).On(bones.Head),
         .. new Part(person.Sash, new Limb(new(0.07f, 1.30f, -0.30f), 0.035f, new(0.13f, 0.92f, -0.36f), 0.055f) { Flat = new(0, 0, 0.6f) }).BothSides(bones.Hair),
     ];
 

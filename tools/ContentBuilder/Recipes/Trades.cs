@@ -86,7 +86,7 @@ static class Trades
         }.On(bones.Held),
     ];
 
-    /// <summary>Leather or linen in the colour of the trim, from the chest to the knees.</summary>
+    /// <summary>Leather or linen in the colour of the trim, from the belt to the knees.</summary>
     public static IEnumerable<Part> Apron(Person person, PersonBones bones) => new Garments(person, bones).Apron();
 
     /// <summary>A tray with a pot of tea and two bowls.</summary>

@@ -28,7 +28,7 @@ static class Wayfarers
             Stance = BothHands,
         },
         // The wood.
-        ["common_22"] = new("dreamer", "E9E4D4", "5F7F72", "5F7F72")
+        ["common_22"] = new("elder_smile", "E9E4D4", "5F7F72", "5F7F72")
         {
             IsGown = true,
             HairColour = "E6E6E2",
@@ -114,11 +114,10 @@ static class Wayfarers
             Wears = [Hair.Tail, Hats.Headband, Trades.Oar],
             Stance = new(RightHand: new(-0.44f, 0.54f, 0.12f)),
         },
-        ["common_34"] = new("youth", "A9B7C6", "C8442F", "4F9A83")
+        ["common_34"] = new("merchant", "A9B7C6", "C8442F", "4F9A83")
         {
             IsGown = true,
-            HairColour = "6A4632",
-            Wears = [Hair.Long, Hair.Whiskers, Belongings.Scarf, Belongings.Brush, Trades.Scroll],
+            Wears = [Hair.Long, Belongings.Scarf, Belongings.Brush, Trades.Scroll],
             Stance = BothHands,
         },
         ["common_35"] = new("forager", "A8442F", "3B3744", "E2AD4D")
@@ -130,7 +129,7 @@ static class Wayfarers
             Stance = Showing,
         },
         // Peach Haven.
-        ["common_36"] = new("elder", "DE93A6", "FFF3E4", "6A5E8C")
+        ["common_36"] = new("elder", "D9C7A0", "DE93A6", "8F6A52")
         {
             IsGown = true,
             Height = 0.9f,
@@ -144,7 +143,7 @@ static class Wayfarers
             Wears = [Hair.Low, Trades.Apron, Goods.WineJar],
             Stance = BothHands,
         },
-        ["common_38"] = new("dreamer", "7FA56C", "F1E4C8", "E09A45")
+        ["common_38"] = new("piper", "7FA56C", "F1E4C8", "E09A45")
         {
             Height = 0.72f,
             HeadSize = 1.18f,
@@ -160,12 +159,11 @@ static class Wayfarers
             Stance = BothHands,
         },
         // The north.
-        ["common_40"] = new("veteran", "7A4038", "C9AE90", "3B4A5E")
+        ["common_40"] = new("guard", "7A4038", "C9AE90", "3B4A5E")
         {
             Height = 1.12f,
             Width = 1.3f,
-            HairColour = "5A4A44",
-            Wears = [Hair.Short, Hair.FullBeard, Hats.Fur, Belongings.Scarf, Goods.Sabre],
+            Wears = [Hats.Helmet, Hair.FullBeard, Belongings.Scarf, Goods.Sabre],
             Stance = new(new(0.16f, 0.60f, 0.24f), new(-0.48f, 0.60f, 0.16f)),
         },
         ["common_41"] = new("merchant", "3F7F8C", "F4E3BE", "D9913A")
@@ -204,7 +202,7 @@ static class Wayfarers
         {
             Skirt = "5E4A7A",
             IsGown = true,
-            Wears = [Hair.Plaits, Hats.Headband, Belongings.Scarf, Goods.Letter],
+            Wears = [Hair.Plaits, Belongings.Scarf, Goods.Letter],
             Stance = Showing,
         },
         // The sea.
@@ -220,8 +218,8 @@ static class Wayfarers
         {
             Trousers = "F6F1E6",
             Skin = "E0AC7C",
-            Wears = [Hair.Tail, Hats.Headband, Goods.LandingNet],
-            Stance = new(new(0.20f, 0.62f, 0.16f), new(-0.46f, 0.54f, 0.10f)),
+            Wears = [Hair.Tail, Hats.Headband, Goods.Shell],
+            Stance = Showing,
         },
         ["common_48"] = new("guard", "2F4A6E", "F1E4C8", "C8442F")
         {
@@ -229,7 +227,7 @@ static class Wayfarers
             Width = 1.24f,
             Belly = 0.04f,
             Skin = "D29A6A",
-            HairColour = "5F4A3C",
+            HairColour = "8D8890",
             Wears = [Hair.Knot, Hair.FullBeard, Hats.Headband, Trades.Oar],
             Stance = new(RightHand: new(-0.46f, 0.54f, 0.12f)),
         },
@@ -268,12 +266,12 @@ static class Wayfarers
             Wears = [Hair.Shaven, Goods.Broom],
             Stance = Leaning,
         },
-        ["common_53"] = new("hostess", "8C6E9C", "F1E4C8", "D9913A")
+        ["common_53"] = new("hostess", "8C6E9C", "F1E4C8", "3F5F86")
         {
             IsGown = true,
             Height = 0.84f,
             HairColour = "E6E6E2",
-            Wears = [Hair.Low, Hats.Headscarf, Trades.Apron, Goods.TeaPot],
+            Wears = [Hair.Short, Hats.Headscarf, Trades.Apron, Goods.TeaPot],
             Stance = new(new(0.06f, 0.60f, 0.25f), new(-0.42f, 0.72f, 0.16f)),
         },
     };

@@ -9,7 +9,7 @@ namespace Game.Story;
 
 sealed class BlackScreenInstPlayer : InstPlayer<BlackScreenInst>
 {
-    protected override void Play(SceneStoryPlayer story, BlackScreenInst inst) => StoryBlackScreen.Show(inst, null);
+    protected override void Play(SceneStoryPlayer story, BlackScreenInst inst) => story.PlayBlackScreen(inst);
 }
 
 sealed class CameraInstPlayer : InstPlayer<CameraInst>

@@ -49,6 +49,13 @@ public sealed partial class SceneStoryPlayer
         StoryTipWindow.ShowTip(inst, PlayTime);
     }
 
+    /// <summary>A sheet that would end with the story stays until the screen is covered, or the scene would flash up once more.</summary>
+    public void PlayBlackScreen(BlackScreenInst inst)
+    {
+        var rest = _sceneStoryInfo!.totalTime - inst.startTime;
+        StoryBlackScreen.Show(inst, null, staysOn: rest <= LastSeconds || inst.inTime + inst.stayTime >= rest);
+    }
+
     /// <summary>Looks after an effect until it ends by itself or with the story.</summary>
     public void AddEffect(EffectTime? effect)
     {

@@ -16,7 +16,9 @@ public sealed partial class SceneStoryPlayer
     /// <summary>Three months lie between it and what follows. It is among no sample rows.</summary>
     const int ChapterPlot = 1601012;
 
+    /// <summary>What turns black so near to the end stays so.</summary>
     const int LastSeconds = 3;
+
     const float FadeTime = 0.6f, ChapterTime = 2;
 
     /// <summary>As dark as this the screen need not be covered first: another story has just ended.</summary>
@@ -81,6 +83,7 @@ public sealed partial class SceneStoryPlayer
             return;
         CloseLines();
         _previewNpcList.ForEach(static npc => npc.FallSilent());
+        StoryBlackScreen.blackScreen?.Pause();
         PreviewStop();
         var round = ++_round;
         if (_plot!.id == ChapterPlot)
@@ -183,9 +186,6 @@ public sealed partial class SceneStoryPlayer
             var inst = story.insts[i];
             if (inst.startTime != _currentTime)
                 continue;
-            // What turns black at the very end stays so.
-            if (inst is BlackScreenInst black && black.startTime >= story.totalTime - LastSeconds)
-                black.stayTime = story.totalTime - black.startTime;
             Guard.Run(nameof(SceneStoryPlayer), () => InstPlayerFactory.CreateInstPlayer(inst)?.Play(this, inst));
         }
         if (_currentTime >= story.totalTime)
@@ -199,13 +199,13 @@ public sealed partial class SceneStoryPlayer
             return;
         _lock?.Dispose();
         Clear();
+        StoryBlackScreen.DestroyIt();
         if (_origCameraConfigInfo is { } view)
             Camera?.Show(view);
         if (_plot!.id != Known.Plot.OpeningEnd && !_hasNextPlot)
         {
             ScreenFadeInOut.FadeIn(null, FadeTime);
             UIManager.Instance.ExitStoryMode();
-            StoryBlackScreen.DestroyIt();
         }
         _finishFunc?.Invoke(_plot.id);
         if (!SceneStoryManager.IsStoryPlaying())

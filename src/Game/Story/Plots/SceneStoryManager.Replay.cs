@@ -108,7 +108,8 @@ public sealed partial class SceneStoryManager
     void RestoreWorld()
     {
         Lock(Return);
-        ScreenFadeInOut.FadeIn(null, FadeTime);
+        // Or it would be seen once more, without the story.
+        WorldStage.Current.RemoveLand();
         WorldManager.Instance.RestoreScene(false, Return);
     }
 
@@ -147,7 +148,6 @@ public sealed partial class SceneStoryManager
             return;
         _storyInfo = null;
         Unlock();
-        StoryBlackScreen.DestroyIt();
         WorldManager.KeepSceneMode = true;
         ShowNames(true);
     }

@@ -21,6 +21,7 @@ public sealed class StoryBlackScreen : Component
     string _showMsg = "";
     float _alpha, _fadeSpeed, _totalTime;
     double _lastStateTime;
+    bool _staysOn;
 
     [FromFile] public Sprite _bgSprite;
     [FromFile] public Label _msgLabel;
@@ -32,8 +33,9 @@ public sealed class StoryBlackScreen : Component
     public static StoryBlackScreen? blackScreen => Sheet.Found is { Node.ActiveInHierarchy: true } screen ? screen : null;
 
     /// <param name="onFinish">Called when the scene can be seen again.</param>
-    public static void Show(BlackScreenInst inst, Action? onFinish) =>
-        Sheet.Open(LayerManager.Layer_StoryBlackScreen)?.Begin(inst, onFinish);
+    /// <param name="staysOn">Until somebody closes it.</param>
+    public static void Show(BlackScreenInst inst, Action? onFinish, bool staysOn = false) =>
+        Sheet.Open(LayerManager.Layer_StoryBlackScreen)?.Begin(inst, onFinish, staysOn);
 
     public static void DestroyIt() => Sheet.Close();
 
@@ -59,10 +61,10 @@ public sealed class StoryBlackScreen : Component
         Paint();
     }
 
-    void Begin(BlackScreenInst inst, Action? onFinish)
+    void Begin(BlackScreenInst inst, Action? onFinish, bool staysOn)
     {
         CancelCalls();
-        (_inst, _finishFadeEffect) = (inst, onFinish);
+        (_inst, _finishFadeEffect, _staysOn) = (inst, onFinish, staysOn);
         _color = Colour.FromBits(inst.color << 8);
         var indent = I18nMessagesManager.CurrentLanguage == I18nMessagesManager.DefaultLanguage ? BLANK_STR : "";
         _showMsg = PlayerModel.HandlerTalkMsg(inst.msg) is { Length: > 0 } text ? indent + text.Replace("\\n", "\n" + indent) : "";
@@ -76,7 +78,10 @@ public sealed class StoryBlackScreen : Component
     {
         _alpha = _inst.alpha;
         SetText(_showMsg);
-        Await(OutBlack, _inst.stayTime);
+        if (_staysOn)
+            _currentState = null;
+        else
+            Await(OutBlack, _inst.stayTime);
     }
 
     void OutBlack()
