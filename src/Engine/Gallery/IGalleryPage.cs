@@ -11,6 +11,9 @@ public interface IGalleryPage
     /// <summary>The page needs the room in which the gallery writes its name.</summary>
     bool FillsScreen => false;
 
+    /// <summary>Before its picture is taken: time for the first report of every box, for a clip to reach a pose and for particles to fly.</summary>
+    int FramesUnseen => 22;
+
     /// <summary>Puts the widgets around the parent's place, in a room of 1500 × 800 interface units.</summary>
     void Build(SceneObject parent);
 }

@@ -37,6 +37,18 @@ public class InterfaceRoot : Component
     /// <summary>Units to a pixel at a node; 1 when it is below no root.</summary>
     public static float UnitsPerPixelAt(SceneObject node) => node.GetAbove<InterfaceRoot>()?.UnitsPerPixel ?? 1;
 
+    /// <summary>Calls an operation by name on everything below all roots, whoever has it. Nothing in this client does.</summary>
+    public static void Broadcast(string funcName) => Tell(funcName, null);
+
+    /// <inheritdoc cref="Broadcast(string)"/>
+    public static void Broadcast(string funcName, object? param)
+    {
+        if (param is null)
+            Log.Error($"{funcName} is sent to nobody: without its parameter it would be taken for one that has none");
+        else
+            Tell(funcName, param);
+    }
+
     protected internal override void OnCreated()
     {
         Roots.Add(this);
@@ -46,6 +58,12 @@ public class InterfaceRoot : Component
     protected internal override void OnUpdate() => Fit();
 
     protected internal override void OnDestroyed() => Roots.Remove(this);
+
+    static void Tell(string funcName, object? param)
+    {
+        foreach (var root in Roots.ToArray())
+            root.Node.SendBelow(funcName, param);
+    }
 
     void Fit()
     {

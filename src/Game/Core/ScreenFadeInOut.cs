@@ -3,7 +3,7 @@ namespace Game.Core;
 /// <summary>
 /// The black sheet through which the game fades from scene to scene, in real time. A screen draws it by what stands here.
 /// </summary>
-public sealed class ScreenFadeInOut : FrameSystem
+public sealed partial class ScreenFadeInOut : FrameSystem
 {
     /// <summary>Seconds after which an interrupted fade calls back all the same.</summary>
     const double Patience = 10;
@@ -26,6 +26,9 @@ public sealed class ScreenFadeInOut : FrameSystem
     /// <summary>What stands on the black sheet.</summary>
     public string Tip { get; private set; } = "";
 
+    /// <summary>It begins left of the middle, as several lines of a story may, and not in the middle.</summary>
+    public bool IsTipLeft { get; private set; }
+
     public override FramePhase Phase => FramePhase.Tweens;
 
     /// <summary>From black to clear.</summary>
@@ -47,11 +50,18 @@ public sealed class ScreenFadeInOut : FrameSystem
         Current._isPlaying = false;
     }
 
+    /// <summary>Clears the screen too, and does not blacken it. Nothing in this client calls it.</summary>
+    public static void FadeOutAtOnce() => FadeInAtOnce();
+
+    /// <summary>Lets tips begin left of the middle until the next fade from black. Nothing in this client does.</summary>
+    public static void SetTipLabelPivotToLeft() => Current.IsTipLeft = true;
+
     public static bool IsNotAllBlack() => Current.Alpha < 1;
 
     protected override void Step()
     {
         var now = GameLoop.Current.Clock.RealNow;
+        StepLogo(now);
         if (_isPlaying)
         {
             var share = _duration > 0 ? (float)Math.Min(1, (now - _start) / _duration) : 1;
@@ -73,6 +83,7 @@ public sealed class ScreenFadeInOut : FrameSystem
         _delay = delay;
         Alpha = from;
         Tip = "";
+        IsTipLeft &= to > 0;
         _tip = tip;
         _callback = callback;
         _start = GameLoop.Current.Clock.RealNow;

@@ -1,11 +1,17 @@
+using System.Numerics;
+
 namespace Game.UI;
 
 /// <summary>Draws the sheet through which the game fades.</summary>
 public sealed class ScreenFadeView : Component
 {
+    /// <summary>How far left of the middle a tip begins that does not stand in it.</summary>
+    const float TipLeft = -240;
+
     [FromFile] public Sprite BlackSprite;
     [FromFile] public Sprite CircleSprite;
     [FromFile] public Label TipLabel;
+    [FromFile] public TextureWidget LogoSprite;
 
     protected override void OnLateUpdate()
     {
@@ -15,8 +21,12 @@ public sealed class ScreenFadeView : Component
         BlackSprite.Node.Active = fade.Alpha > 0;
         BlackSprite.Alpha = fade.Alpha;
         TipLabel.Text = tip;
+        TipLabel.Pivot = fade.IsTipLeft ? Pivot.Left : Pivot.Centre;
+        TipLabel.Node.LocalPosition = new Vector3(fade.IsTipLeft ? TipLeft : 0, 0, 0);
         CircleSprite.Node.Active = isEnteringBattle;
         if (isEnteringBattle)
             CircleSprite.Spin();
+        (LogoSprite.Texture, LogoSprite.Alpha) = (fade.Logo, fade.LogoAlpha);
+        LogoSprite.Node.Active = fade.LogoAlpha > 0;
     }
 }

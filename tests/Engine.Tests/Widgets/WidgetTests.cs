@@ -35,6 +35,17 @@ public class WidgetTests : SceneTest
     }
 
     [Fact]
+    public void A_message_to_all_roots_reaches_whoever_is_below_them()
+    {
+        var listener = new SceneObject("listener", new SceneObject("screen", _root)).Add<MessageHearer>();
+        InterfaceRoot.Broadcast(nameof(MessageHearer.Hear));
+        InterfaceRoot.Broadcast(nameof(MessageHearer.Hear), "rain");
+        InterfaceRoot.Broadcast(nameof(MessageHearer.Hear), null);
+        Assert.Equal(["nothing", "rain"], listener.Heard);
+        Assert.Single(TakeErrors());
+    }
+
+    [Fact]
     public void The_size_of_a_widget_is_its_nodes_scale()
     {
         var sprite = NewSprite("a");
@@ -317,5 +328,14 @@ public class WidgetTests : SceneTest
     {
         var difference = Vector4.Abs(new Vector4(left, bottom, right, top) - new Vector4(bounds.Min.X, bounds.Min.Y, bounds.Max.X, bounds.Max.Y));
         Assert.True(Vector4.Dot(difference, Vector4.One) < 0.01f, $"{bounds.Min} to {bounds.Max}");
+    }
+
+    sealed class MessageHearer : Component
+    {
+        public List<string> Heard { get; } = [];
+
+        public void Hear() => Heard.Add("nothing");
+
+        public void Hear(string what) => Heard.Add(what);
     }
 }

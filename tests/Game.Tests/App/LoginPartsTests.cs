@@ -17,6 +17,27 @@ public class LoginPartsTests : GameTest
     public void A_name_has_room_for_four_characters_or_eight_letters(string name, string? fault, char next = '山') =>
         Assert.Equal(fault, NameRule.Fault(name, next));
 
+    [Theory]
+    [InlineData("", "0", false)]
+    [InlineData("", "1", true)]
+    [InlineData("true", "0", true)]
+    public void An_opening_film_can_be_left_once_it_has_been_seen_and_ends_in_the_login(string seen, string rule, bool canLeave)
+    {
+        Files.Add("Scenes/GameScene.xml", """<node name="GameScene"><node name="Login"/></node>""");
+        Rows(new StaticConfig { id = QVStaticConfigs.TITLES_SKIP, value = rule });
+        Preferences.Set("PlotStarPass", seen);
+        Version.Release = true;
+        var button = new SceneObject("CloseButton");
+        new SceneObject("film").Add(new OpenAnimationController { CloseButton = button });
+        StepSeconds(114);
+        Assert.Equal((canLeave, seen), (button.Active, Preferences.GetText("PlotStarPass")));
+        StepSeconds(1.5);
+        Assert.False(button.Active);
+        StepSeconds(1);
+        Assert.Equal(("公元前·一零四四年 夏至", "true"), (ScreenFadeInOut.Current.Tip, Preferences.GetText("PlotStarPass")));
+        Assert.NotNull(SceneObject.Find("Login"));
+    }
+
     [Fact]
     public void Players_see_new_servers_and_their_own_and_the_last_one_is_chosen()
     {

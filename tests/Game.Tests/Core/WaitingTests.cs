@@ -2,6 +2,8 @@ namespace Game.Tests.Core;
 
 public class WaitingTests : GameTest
 {
+    const string OnePixel = "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==";
+
     int _calls;
 
     [Fact]
@@ -22,18 +24,52 @@ public class WaitingTests : GameTest
         Assert.Equal(2, _calls);
     }
 
-    [Fact]
-    public void A_replaced_fade_never_calls_back_and_an_interrupted_one_late()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_replaced_fade_never_calls_back_and_an_interrupted_one_late(bool isIn)
     {
         ScreenFadeInOut.FadeOut(() => _calls += 100);
         Step();
         ScreenFadeInOut.FadeOut(Call);
         Step();
-        ScreenFadeInOut.FadeInAtOnce();
+        if (isIn)
+            ScreenFadeInOut.FadeInAtOnce();
+        else
+            ScreenFadeInOut.FadeOutAtOnce();
         StepSeconds(9.8);
         Assert.Equal((0, 0), (_calls, ScreenFadeInOut.Current.Alpha));
         StepSeconds(0.3);
         Assert.Equal(1, _calls);
+    }
+
+    [Fact]
+    public void The_logo_comes_stays_and_goes_before_it_calls_back()
+    {
+        ScreenFadeInOut.ShowLogo(Call);
+        Assert.Equal(1, _calls);
+        Files.Add("ArtResources/Images/LoadingStart/loading_start.png", Convert.FromBase64String(OnePixel));
+        Package(Files);
+        Loop.Clock.Scale = 0;
+        ScreenFadeInOut.ShowLogo(Call);
+        var seen = new List<float>();
+        foreach (var seconds in (double[])[1, 1, 2, 2, 0.9])
+        {
+            StepSeconds(seconds);
+            seen.Add(MathF.Round(ScreenFadeInOut.Current.LogoAlpha, 2));
+        }
+        Assert.Equal([0, 0.5f, 1, 0.5f, 0.05f], seen);
+        Assert.Equal(1, _calls);
+        StepSeconds(0.2);
+        Assert.Equal((2, null), (_calls, ScreenFadeInOut.Current.Logo));
+
+        ScreenFadeInOut.ShowLogo(Call);
+        StepSeconds(3);
+        ScreenFadeInOut.RemoveLogo();
+        Step();
+        Assert.Equal((2, 0), (_calls, ScreenFadeInOut.Current.LogoAlpha));
+        StepSeconds(5);
+        Assert.Equal(3, _calls);
     }
 
     [Fact]

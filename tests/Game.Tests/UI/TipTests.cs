@@ -130,5 +130,12 @@ public class TipTests : ScreenTest
         ScreenFadeInOut.FadeInAtOnce();
         Step();
         Assert.Equal((false, "", false), (fade.BlackSprite.Node.Active, fade.TipLabel.Text, fade.CircleSprite.Node.Active));
+        ScreenFadeInOut.SetTipLabelPivotToLeft();
+        ScreenFadeInOut.FadeOut(null, "三个月后", 0);
+        Step(2);
+        Assert.Equal((Pivot.Left, -240), (fade.TipLabel.Pivot, fade.TipLabel.Node.LocalPosition.X));
+        ScreenFadeInOut.FadeIn(null);
+        Step();
+        Assert.Equal((Pivot.Centre, 0), (fade.TipLabel.Pivot, fade.TipLabel.Node.LocalPosition.X));
     }
 }

@@ -62,6 +62,27 @@ public class CameraTests : WorldTest
         StepSeconds(1);
         Assert.Equal(25, pivot.Node.Position.X, 0.01);
         Assert.Equal(0, pivot.Node.Position.Z, 0.01);
+        // Whoever hears of it gives it bounds.
+        var moves = 0;
+        (pivot.min_xz, pivot.max_xz, pivot.OnCamManuallyMoved) = (new Vector2(-30, -1), new Vector2(30, 1), () => moves++);
+        StepSeconds(1);
+        Assert.Equal((30, GameLoop.FramesPerSecond), (pivot.Node.Position.X, moves));
+    }
+
+    [Theory]
+    [InlineData(2000, 1000, 0.8896, 1)]
+    [InlineData(1024, 768, 1, 0.7494)]
+    public void A_picture_can_keep_the_usual_shape_in_the_middle(int width, int height, double wide, double high)
+    {
+        Loop.Screen.Resize(width, height);
+        var node = new SceneObject("camera");
+        node.Add<AutoCameraRatio>();
+        var picture = node.Add<Camera>();
+        Step();
+        Assert.Equal(wide, picture.Viewport.Width, 0.0001);
+        Assert.Equal(high, picture.Viewport.Height, 0.0001);
+        Assert.Equal((1 - wide) / 2, picture.Viewport.X, 0.0001);
+        Assert.Equal((1 - high) / 2, picture.Viewport.Y, 0.0001);
     }
 
     [Theory]

@@ -22,6 +22,18 @@ public class SceneLifeTests : WorldTest
     }
 
     [Fact]
+    public void A_hunter_can_be_sent_all_around_a_place_and_only_where_he_can_walk()
+    {
+        var (hunter, places) = (Hero.Get<PlayerAutoFighting>()!, World.worldModel!.randomTollgateInfo!);
+        places.AddRange([new() { x = 900, y = 900, radius = 1 }, new() { x = -2.4f, y = -3, radius = 0 }]);
+        hunter.Runnew();
+        Assert.Equal("当前区域（index：0）重试 5 次仍未找到有效导航点，跳过本次寻路", Assert.Single(TakeErrors()));
+        Assert.True(Hero.Get<PlayerView>()!.IsStop());
+        hunter.Runnew();
+        StepUntil(() => Vector2.Distance(new(Hero.Position.X, Hero.Position.Z), new(-2.4f, -3)) < 0.1f, seconds: 10);
+    }
+
+    [Fact]
     public void Who_lies_in_wait_leaves_the_player_time_to_close_his_bag()
     {
         Play.Server.Script("/pve/tollgate", PracticeServer.Answers.Reply(static () => new GameVideo { id = "7" }));

@@ -21,6 +21,17 @@ public class SceneLookTests : GameTest
     static string Lit => string.Join(',', SceneLook.Current.LightMaps.Select(map => map.Name[(map.Name.LastIndexOf('/') + 1)..]));
 
     [Fact]
+    public void A_person_can_put_on_another_texture_of_his_row()
+    {
+        Files.Add("ArtResources/Models/Character/NPC/Common/Textures/fisher_03.png", Convert.FromBase64String(Png));
+        var person = new SceneObject("person");
+        var body = (SkinnedMeshRenderer)person.AddChild("body").Add(new SkinnedMeshRenderer { SharedMaterial = new Material("fisher_01", "Paint/Unit") });
+        var looks = person.Add<NPCAppearanceSwitcher>();
+        Assert.Equal((false, true), (looks.SetTexture(2), looks.SetTexture(3)));
+        Assert.EndsWith("fisher_03", body.Material!.GetTexture("_MainTex")!.Name);
+    }
+
+    [Fact]
     public void A_scene_has_the_light_map_of_its_time_of_day()
     {
         var map = new MapDataInfo { renderSettingInfos = [new(), new()] };

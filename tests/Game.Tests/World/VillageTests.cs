@@ -161,6 +161,25 @@ public class VillageTests : WorldTest
     }
 
     [Fact]
+    public void The_hero_can_talk_to_whom_he_has_run_into_until_he_leaves_him()
+    {
+        var (elder, trigger) = (People.GetNpcUnit(Elder)!, Hero.Get<JoystickTigger>()!);
+        StepUntil(() => elder.Node.GetBelow<BoxCollider>() is not null);
+        Play.Step(2 * GameLoop.FramesPerSecond);
+        var home = Hero.Position;
+        Hero.Get<PlayerView>()!.StopWalk(elder.Node.Position);
+        Play.Step(2);
+        Hero.Get<PlayerView>()!.StopWalk(home);
+        Play.Step(2);
+        trigger.ClickTrick();
+        Assert.False(elder.IsAwaited);
+        Hero.Get<PlayerView>()!.StopWalk(elder.Node.Position);
+        Play.Step(2);
+        trigger.ClickTrick();
+        Assert.True(NPCDialogue.IsNpcDialogueMode);
+    }
+
+    [Fact]
     public void What_somebody_offers_opens_when_the_talk_is_over()
     {
         const int HandOverGoods = 7, GiftCodes = 5;

@@ -46,6 +46,9 @@ abstract class CastPage(string name, params CastMember[] cast) : StagePage(name)
         return figure;
     }
 
+    protected static Vector3 SizeOf(SceneObject figure) =>
+        figure.GetAllBelow<Renderer>().Aggregate(Bounds.Empty, static (whole, part) => whole.With(part.WorldBounds.Min).With(part.WorldBounds.Max)).Size;
+
     static void Play(AnimationPlayer player, AnimationClip clip)
     {
         player.Add(clip.Name, clip);
@@ -117,9 +120,6 @@ sealed class PetsPage() : CastPage("Pets")
         camera.FieldOfView = 35;
         LookAt(camera, new Vector3(0, 0.8f, (pets.Count - 1) * Depth / 2), tilt: 16, distance: 5 + 1.4f * pets.Count);
     }
-
-    static Vector3 SizeOf(SceneObject pet) =>
-        pet.GetAllBelow<Renderer>().Aggregate(Bounds.Empty, static (whole, part) => whole.With(part.WorldBounds.Min).With(part.WorldBounds.Max)).Size;
 }
 
 /// <summary>The village as players see it, with everyone in the size for the world, and all actions at once.</summary>

@@ -20,6 +20,31 @@ sealed class FadePage : IGalleryPage
     }
 }
 
+/// <summary>The logo, which comes and goes over and over.</summary>
+sealed class LogoPage : IGalleryPage
+{
+    public string Name => "Fade, the logo";
+
+    public bool FillsScreen => true;
+
+    public int FramesUnseen => 4 * GameLoop.FramesPerSecond;
+
+    public void Build(SceneObject parent) => parent.Add<Replay>();
+
+    sealed class Replay : Component
+    {
+        protected override void OnStart() => ScreenFadeInOut.ShowLogo(GoOn);
+
+        protected override void OnDestroyed() => ScreenFadeInOut.RemoveLogo();
+
+        void GoOn()
+        {
+            if (this.IsAlive())
+                OnStart();
+        }
+    }
+}
+
 /// <summary>A story on black, while its lines rise.</summary>
 sealed class ProloguePage : IGalleryPage
 {

@@ -5,9 +5,6 @@ namespace Game.App.Gallery;
 /// <summary>Turns the pages of the gallery, by keys, wheel or by itself while it takes pictures.</summary>
 sealed class GalleryScreen : Component
 {
-    /// <summary>Time for the first report of every box, for a clip to reach a pose and for particles to fly.</summary>
-    const int FramesUnseen = 22;
-
     IReadOnlyList<IGalleryPage> _pages = [];
     EditedScreens? _screens;
     SceneObject? _page;
@@ -39,7 +36,7 @@ sealed class GalleryScreen : Component
         for (var i = 0; i < _pages.Count; i++)
         {
             Turn(i);
-            for (var frame = 0; frame < FramesUnseen; frame++)
+            for (var frame = 0; frame < _pages[i].FramesUnseen; frame++)
                 window.Step(draws: false);
             // Pictures within the picture are there one frame later.
             window.Step();

@@ -23,6 +23,15 @@ public sealed class CameraMove : Component
     /// </summary>
     public bool allowInput { get; set; }
 
+    /// <summary>Told of each move by keys. Nothing in this client listens.</summary>
+    public Action? OnCamManuallyMoved { get; set; }
+
+    /// <summary>The corners, x and z, between which keys move it while somebody hears <see cref="OnCamManuallyMoved"/>.</summary>
+    public Vector2 min_xz { get; set; }
+
+    /// <inheritdoc cref="min_xz"/>
+    public Vector2 max_xz { get; set; }
+
     /// <param name="target">Null to stay here.</param>
     public void Follow(SceneObject? target) => _target = target;
 
@@ -45,7 +54,11 @@ public sealed class CameraMove : Component
         var speed = input.IsHeld(Key.LeftShift) || input.IsHeld(Key.RightShift) ? Speed * Haste : Speed;
         // Where it looks down does not matter for where it goes.
         var heading = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(Node.Forward.X, Node.Forward.Z), 0, 0);
-        Node.Position += Vector3.Transform(way, heading) * speed * Clock.Delta;
+        var place = Node.Position + Vector3.Transform(way, heading) * speed * Clock.Delta;
+        if (OnCamManuallyMoved is not null)
+            place = Vector3.Clamp(place, new Vector3(min_xz.X, place.Y, min_xz.Y), new Vector3(max_xz.X, place.Y, max_xz.Y));
+        Node.Position = place;
+        OnCamManuallyMoved?.Invoke();
     }
 
     protected override void OnLateUpdate()

@@ -3,7 +3,10 @@ namespace Game.World;
 /// <summary>Keeps as much of the world in view from left to right as on the usual screen, and more on very wide ones.</summary>
 public sealed class VertMinusCameraFOV : Component
 {
-    const float DesignAspect = 854 / 480f, DesignFov = 45, WidestFov = 80, WidestAspect = 7 / 3f;
+    /// <summary>Width to height of the usual screen.</summary>
+    internal const float DesignAspect = 854 / 480f;
+
+    const float DesignFov = 45, WidestFov = 80, WidestAspect = 7 / 3f;
 
     float _aspect;
 

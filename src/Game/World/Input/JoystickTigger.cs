@@ -9,8 +9,16 @@ public sealed class JoystickTigger : Component, ITriggerListener
     static readonly int[] OpenGates = [62331001, 62208003];
 
     bool _startTrigger;
+    TriggerNpcUnit? _touched;
 
     static NpcView? People => WorldManager.Instance.GetNpcView();
+
+    /// <summary>The hero wants something of the person into whom he has run last, if he still stands there. Nothing in this client calls it.</summary>
+    public void ClickTrick()
+    {
+        if (_touched.IsAlive())
+            _touched.Trigger();
+    }
 
     /// <summary>He may come out of a gate and should not go in again.</summary>
     protected override void OnStart() => CallLater(Begin, 1);
@@ -22,7 +30,10 @@ public sealed class JoystickTigger : Component, ITriggerListener
         if (!_startTrigger || People?.GetNpcUnit(other.Node) is not { } unit)
             return;
         if (other.Node.Tag == "Npc")
+        {
             unit.Touch(true);
+            _touched = unit;
+        }
         else if (other.Node.Tag == "Teleport" && MayPass(unit.GetNpc()))
         {
             _startTrigger = false;
@@ -35,7 +46,11 @@ public sealed class JoystickTigger : Component, ITriggerListener
         if (People?.GetNpcUnit(other.Node) is not { } unit)
             return;
         if (other.Node.Tag == "Npc")
+        {
             unit.Touch(false);
+            if (_touched == unit)
+                _touched = null;
+        }
         else if (other.Node.Tag == "Teleport")
         {
             _startTrigger = true;
