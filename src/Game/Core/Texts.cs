@@ -51,7 +51,7 @@ public static partial class Texts
         return text;
     }
 
-    /// <summary>Less than a whole and more than nothing, in either direction. Nothing in this client asks.</summary>
+    /// <summary>Less than a whole and more than nothing, in either direction.</summary>
     public static bool isPercent(float val) => val is > -1 and < 1 and not 0;
 
     /// <summary>12, 12. and -3.50 are numbers; .5 and +1 are none. Nothing in this client asks.</summary>

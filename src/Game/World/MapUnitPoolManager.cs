@@ -4,8 +4,8 @@ using Game.Model;
 namespace Game.World;
 
 /// <summary>
-/// Makes the figures of a map. With <see cref="SystemSetting.UsePool"/> those that have gone wait to be used again, for
-/// half a minute at most. Nothing in this client asks for them here.
+/// Makes the figures of a map. With <see cref="SystemSetting.UsePool"/> those that have gone wait to be used again, and a few
+/// of them are dropped every half minute. Nothing in this client asks for them here.
 /// </summary>
 public sealed class MapUnitPoolManager
 {

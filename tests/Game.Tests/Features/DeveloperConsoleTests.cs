@@ -67,6 +67,24 @@ public class DeveloperConsoleTests : HudTest
         Assert.Equal(["pet.skillSeriesId Error id=99"], TakeErrors());
     }
 
+    [Fact]
+    public void What_the_pools_hold_is_shown_for_each_kind_that_is_ticked()
+    {
+        Open();
+        Use("Pools");
+        StepSeconds(1);
+        var pools = Layer.GetBelow<GameResourcePoolDisplay>()!;
+        var (report, others) = (pools.Node.FindChild("DONT_DESTROY/Report")!, pools.Node.FindChild("DESTROY_NO_REFERENCE/Report")!);
+        Assert.False(report.Active);
+        Loop.Click(pools.Node.FindChild("DONT_DESTROY/Shown")!);
+        Step(2);
+        Assert.Equal((true, false), (report.Active, others.Active));
+        Assert.Equal(ResourcePoolManager.Instance.GetSpawnedSituation(ResourcePoolManager.PoolType.DONT_DESTROY), report.GetBelow<Label>()!.Text);
+        Loop.Click(pools.Node.FindChild("Close")!);
+        StepSeconds(1);
+        Assert.Null(SceneObject.FindAny<GameResourcePoolDisplay>());
+    }
+
     [Theory]
     [InlineData(true, 3)] // a publishing channel
     [InlineData(false, AgencyPlatform.ClientMode_test)] // a player

@@ -50,10 +50,8 @@ public class ProgramTests
     [Fact]
     public async Task Players_find_a_server_again_that_comes_back_at_the_same_address()
     {
-        using var free = new TcpListener(IPAddress.Loopback, 0);
-        free.Start();
-        var http = ((IPEndPoint)free.LocalEndpoint).Port;
-        free.Stop();
+        // Below the ports that the system gives to whoever asks for any: others may take those meanwhile.
+        var http = Enumerable.Range(20_000, 10_000).First(static port => IsFree(port - 1) && IsFree(port));
         Assert.Equal(await GatewayOfNext(), await GatewayOfNext());
 
         async Task<string?> GatewayOfNext()
@@ -64,6 +62,20 @@ public class ProgramTests
             server.Kill();
             await server.WaitForExitAsync();
             return line;
+        }
+
+        static bool IsFree(int port)
+        {
+            try
+            {
+                using var listener = new TcpListener(IPAddress.Loopback, port);
+                listener.Start();
+                return true;
+            }
+            catch (SocketException)
+            {
+                return false;
+            }
         }
     }
 }

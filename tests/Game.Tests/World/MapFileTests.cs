@@ -11,13 +11,14 @@ public class MapFileTests : GameTest
     {
         Files["ConfigFiles/MapData/7_data.json.txt"] = """
             { "id": 7, "storys": [3, { "radius": 3 }], "cameras": [{ "tiltAngle": 60, "lookAtPosition": 5 }],
-              "renderSettingInfos": [{ "fog": true, "fogColor": { "r": 1, "g": 1, "b": 1 } }] }
+              "renderSettingInfos": [{ "fog": true, "fogColor": { "r": 1, "g": 1, "b": 1 }, "hideEffects": ["rain", 3, null, "mist"] }] }
             """u8.ToArray();
         Files["ConfigFiles/MapData/7_info.json.txt"] = """{ "npc": [{ "id": 5, "defaultAnim": 4, "findPathPoints": [{ "x": 2.5 }] }], "rotationY": 1 }"""u8.ToArray();
         var data = MapLoader.Instance.loadData("7")!;
         Assert.Equal(3, Assert.Single(data.storys).radius);
         Assert.Equal((60, 50, Vector3.Zero, false), (data.cameras[0].tiltAngle, data.cameras[0].distance, data.cameras[0].lookAtPosition, data.cameras[0].init));
         Assert.Equal(new Colour(1, 1, 1, 0), data.renderSettingInfos[0].fogColor);
+        Assert.Equal(["rain", "mist"], data.renderSettingInfos[0].hideEffects);
         var npc = Assert.Single(MapLoader.Instance.loadInfo("7")!.npc);
         Assert.Equal((5, 100, 1, null), (npc.id, npc.x, npc.scale, npc.defaultAnim));
         Assert.Equal((2.5f, 1), (npc.findPathPoints[0].x, npc.findPathPoints[0].stopTime));
@@ -34,7 +35,7 @@ public class MapFileTests : GameTest
         var data = new MapDataInfo
         {
             cameras = [new() { lookAtPosition = new(1, 2, 3), init = true }],
-            renderSettingInfos = [new() { fogColor = new(0.1f, 0.2f, 0.3f, 0), skyBoxMaterialPath = "sky" }],
+            renderSettingInfos = [new() { fogColor = new(0.1f, 0.2f, 0.3f, 0), skyBoxMaterialPath = "sky", hideEffects = ["rain"] }],
         };
         Assert.Equivalent(data, Copy(data), strict: true);
 

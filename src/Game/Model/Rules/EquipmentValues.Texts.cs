@@ -31,7 +31,7 @@ public static partial class EquipmentValues
 
     /// <summary>A gain with its sign; fractions are shares and shown as percentages.</summary>
     public static string getShowValue(float value) =>
-        value is > -1 and < 1 and not 0 ? Texts.valueStrWithSign((int)(value * 10000) / 100) + "%" : Texts.valueStrWithSign(value);
+        Texts.isPercent(value) ? Texts.valueStrWithSign((int)(value * 10000) / 100) + "%" : Texts.valueStrWithSign(value);
 
     /// <summary>An attribute with what a gem or the like adds to it; "" when there is no such attribute.</summary>
     public static string GetPropertyDescription(int propertyId, int propertyValue)

@@ -109,7 +109,7 @@ public static partial class AppUtils
         return old;
     }
 
-    /// <inheritdoc cref="ChangeMaterial"/>
+    /// <summary>The same for the part that is called like the model. Nothing in this client paints only that.</summary>
     public static Material? ChangePetMaterial(SceneObject? go, string materialUrl) => ChangeMaterial(go, null, materialUrl);
 
     /// <summary>The whole window as it is now. Nothing in this client keeps such a picture.</summary>

@@ -76,4 +76,7 @@ public sealed class RenderSettingInfo
 
     /// <summary>What the sky's two layers are painted with; a layer without is hidden.</summary>
     public string? middleGroundMaterialPath, skyBoxMaterialPath;
+
+    /// <summary>Nothing in this client goes by them.</summary>
+    public List<string> hideEffects = [];
 }

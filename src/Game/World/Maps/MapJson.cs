@@ -68,7 +68,7 @@ static class MapJson
     {
         var (list, kind) = ((IList)Activator.CreateInstance(type)!, type.GetGenericArguments()[0]);
         foreach (var entry in array)
-            if (kind == typeof(int) || entry is JsonObject)
+            if (kind == typeof(int) || (kind == typeof(string) ? entry?.GetValueKind() == JsonValueKind.String : entry is JsonObject))
                 list.Add(Convert(entry, kind, name));
         return list;
     }
