@@ -1,6 +1,6 @@
 namespace Game.I18n;
 
-/// <content>How the text of each picture gives way to its caption. Only a scanner needs it, of which this client has none.</content>
+/// <content>How the text of each picture gives way to its caption. Only the scanner needs it, and this client makes none.</content>
 public static partial class I18nSpriteTextLocalizer
 {
     const string Every = "*";

@@ -19,7 +19,7 @@ public sealed class I18nSpriteTextScanner : Component
     /// <param name="Kind">Null when it has not been changed.</param>
     sealed record SpriteState(string SpriteName, SpriteKind? Kind, FillWay FillWay, float FillAmount, bool IsInverted, bool Enabled, Label Caption, float LabelYOffset);
 
-    /// <summary>Together with the screens' own captions each picture would get two.</summary>
+    /// <summary>Off: the screens have captions of their own, and icons that only share a number with such a picture would become words.</summary>
     public static bool RuntimeSpriteReplacementEnabled { get; set; }
 
     static I18nSpriteTextScanner? Current => SceneObject.FindAny<I18nSpriteTextScanner>();
@@ -70,7 +70,7 @@ public sealed class I18nSpriteTextScanner : Component
         if (language == I18nMessagesManager.DefaultLanguage)
             return;
         foreach (var sprite in SceneObject.FindAll<Sprite>())
-            if (sprite.Atlas is { Name: not ("LoginUIAtlas" or "LoadingUIAtlas") } atlas && !_localizedSprites.ContainsKey(sprite)
+            if (sprite is { Enabled: true, Atlas: { Name: not ("LoginUIAtlas" or "LoadingUIAtlas") } atlas } && !_localizedSprites.ContainsKey(sprite)
                 && Find(atlas.Name, sprite.SpriteName) is { } definition)
                 Apply(sprite, definition);
     }

@@ -12,6 +12,7 @@ public class SpriteTextScannerTests : ScreenTest
         SceneChangeEffect.Cover.Open(LayerManager.Layer_SceneChangeEffect);
         Speak("en", ("放弃", "GIVE UP"));
         var (button, login) = (Add("BattleUI", "GiveUp"), Add("LoginUIAtlas", "startButton"));
+        Add("BattleUI", "Aid_Normal").Enabled = false;
         I18nSpriteTextScanner.Begin();
         Assert.Null(SceneObject.FindAny<I18nSpriteTextScanner>());
         I18nSpriteTextScanner.RuntimeSpriteReplacementEnabled = true;
@@ -23,6 +24,7 @@ public class SpriteTextScannerTests : ScreenTest
         SceneChangeEffect.Cover.Hide();
         StepSeconds(0.3);
         Assert.Equal(("GIVE UP", false, true), (Caption, button.Enabled, login.Enabled));
+        Assert.Null(SceneObject.Find("_I18nSpriteText_Aid_Normal"));
 
         button.SpriteName = "Attack";
         Speak("ja", ("放弃", "やめる"));

@@ -8,6 +8,10 @@ sealed class GalleryScreen : Component
     IReadOnlyList<IGalleryPage> _pages = [];
     EditedScreens? _screens;
     SceneObject? _page;
+
+    /// <summary>The text that the page itself has chosen: nobody writes in it yet.</summary>
+    SceneObject? _shownText;
+
     Label? _title;
     int _index;
 
@@ -52,9 +56,11 @@ sealed class GalleryScreen : Component
         if (_screens is not null && _screens.TakeChange())
             Turn(_index);
         var input = GameLoop.Current.Input;
-        if (input.WentDown(Key.Right) || input.WentDown(Key.PageDown))
+        // Who writes moves among his letters by the arrows.
+        var isWriting = InterfaceInput.Current is { Text: not null, Selected: var text } && text != _shownText;
+        if ((input.WentDown(Key.Right) && !isWriting) || input.WentDown(Key.PageDown))
             Turn(_index + 1);
-        else if (input.WentDown(Key.Left) || input.WentDown(Key.PageUp))
+        else if ((input.WentDown(Key.Left) && !isWriting) || input.WentDown(Key.PageUp))
             Turn(_index - 1);
         else if (input.WentDown(Key.Escape))
             GameLoop.Current.Host.AskToClose();
@@ -68,6 +74,7 @@ sealed class GalleryScreen : Component
         _page?.Destroy();
         _page = Node.AddChild("Page");
         _pages[_index].Build(_page);
+        _shownText = InterfaceInput.Current.Selected;
         _title!.Node.Active = !_pages[_index].FillsScreen;
         _title.Text = $"◀  {_pages[_index].Name}  {_index + 1}/{_pages.Count}  ▶";
     }

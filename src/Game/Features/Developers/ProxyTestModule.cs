@@ -16,7 +16,8 @@ public static class ProxyTestModule
 
     public static void Close() => Console.HideFull();
 
-    public static void OpenPools() => Pools.Open();
+    /// <summary>They stand behind all windows, the console too.</summary>
+    public static void OpenPools() => Pools.Open(LayerManager.Layer_Module + 1);
 
     public static void ClosePools() => Pools.Hide();
 }

@@ -19,10 +19,11 @@ public sealed class TowerTimer : Component
 
     void UpdateTime()
     {
-        _seconds--;
-        Show();
-        if (_seconds <= 0)
+        if (_seconds > 0)
+            _seconds--;
+        else
             _timer.Stop();
+        Show();
     }
 
     void Show() => Node.Get<Label>()?.Text = $"{_seconds / 60:D2}:{_seconds % 60:D2}";
