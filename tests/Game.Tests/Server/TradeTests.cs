@@ -54,6 +54,8 @@ public class TradeTests : ServerTest
     [Fact]
     public void Changing_goods_run_out_for_one_player()
     {
+        // By bad luck all that he can pay for would be missing.
+        Server.Dice = new Random(1);
         var anna = Enter("安娜");
         var offer = anna.Ask<RandomShopDto>(RandomShopService.shop(1003));
         Assert.Equal((9, 3600), (offer.items.Count, offer.refreshRemainTime));

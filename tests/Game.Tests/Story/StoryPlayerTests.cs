@@ -138,11 +138,13 @@ public class StoryPlayerTests : WorldTest
     {
         var plot = DataCache.getDtoByCls<Plot>(1601015)!;
         plot.id = 1601012;
-        Tell(1);
+        // It turns black at its end, and the words stand behind that.
+        Tell(1, new BlackScreenInst { startTime = 0, inTime = 0, stayTime = 4 });
         StepUntil(static () => ScreenFadeInOut.Current.Tip.Contains("三个月后", StringComparison.Ordinal), seconds: 10);
         plot.id = 1601015;
         StepSeconds(1.8);
         Assert.Contains("三个月后", ScreenFadeInOut.Current.Tip);
+        Assert.Null(StoryBlackScreen.blackScreen);
         AwaitEnd();
     }
 

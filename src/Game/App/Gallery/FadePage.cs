@@ -37,10 +37,11 @@ sealed class LogoPage : IGalleryPage
 
         protected override void OnDestroyed() => ScreenFadeInOut.RemoveLogo();
 
+        /// <summary>Later: without its picture the logo is over at once.</summary>
         void GoOn()
         {
             if (this.IsAlive())
-                OnStart();
+                CallLater(OnStart, 1);
         }
     }
 }

@@ -87,7 +87,11 @@ public sealed partial class SceneStoryPlayer
         PreviewStop();
         var round = ++_round;
         if (_plot!.id == ChapterPlot)
+        {
+            // The words would stand behind it.
+            StoryBlackScreen.blackScreen?.GoAfter(ChapterTime);
             ScreenFadeInOut.FadeOut(() => End(round), I18nMessagesManager.gettext("公元前·一零四四年 秋分\n【三个月后】"), ChapterTime, finishDelayTime: ChapterTime);
+        }
         else
             ScreenFadeInOut.FadeOut(() => End(round), "", FadeTime);
     }

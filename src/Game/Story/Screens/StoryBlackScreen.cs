@@ -55,6 +55,13 @@ public sealed class StoryBlackScreen : Component
             Await(state, _totalTime);
     }
 
+    /// <summary>Nothing else comes before it goes.</summary>
+    public void GoAfter(float seconds)
+    {
+        Pause();
+        Await(CallFinishFadeEffect, seconds);
+    }
+
     protected override void OnUpdate()
     {
         _alpha = Math.Clamp(_alpha + _fadeSpeed * Clock.Delta, 0, _inst.alpha);

@@ -38,6 +38,7 @@ public sealed class PlayerAutoFighting : Component
             if (IsPositionOnNavMesh(point))
             {
                 GameDebuger.Log($"生成有效挂机位置：{point}");
+                GameDebuger.Log("挂机中·····run");
                 hero.WalkToPoint(point);
                 return;
             }
