@@ -15,16 +15,10 @@ abstract class CastPage(string name, params CastMember[] cast) : StagePage(name)
 
     protected override void Build(SceneObject world, Camera camera)
     {
-        AddMap(world, "BattleScene_11");
+        AddMap(world);
         AddCast(world, ".near");
         camera.FieldOfView = 35;
         LookAt(camera, new Vector3(0, 0.95f, 0), tilt: 10, distance: 7);
-    }
-
-    protected static void AddMap(SceneObject world, string map)
-    {
-        if (Resources.Load<SceneObject>("Scenes/" + map) is { } template)
-            template.Copy(world);
     }
 
     /// <param name="size">The ending of the models' names: ".near", ".crowd" or nothing.</param>
@@ -104,7 +98,7 @@ sealed class PetsPage() : CastPage("Pets")
 
     protected override void Build(SceneObject world, Camera camera)
     {
-        AddMap(world, "BattleScene_11");
+        AddMap(world);
         var pets = Resources.Source!.Files.Where(static file => FileSystemName.MatchesSimpleExpression(Models + "Pet/pet_????.near.glb", file))
             .Order(StringComparer.Ordinal).Select(file => Add(world, new CastMember("Pet/" + Path.GetFileName(file)[..^".near.glb".Length], 0), ".near")).OfType<SceneObject>()
             .Select(static pet => (Node: pet, Size: SizeOf(pet))).OrderBy(static pet => pet.Size.Y).Chunk(InRow).ToList();

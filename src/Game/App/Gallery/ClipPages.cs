@@ -25,7 +25,7 @@ sealed class ShadersPage() : StagePage("Shaders")
 
     protected override void Build(SceneObject world, Camera camera)
     {
-        Resources.Load<SceneObject>("Scenes/BattleScene_11")?.Copy(world);
+        AddMap(world);
         LookAt(camera, new Vector3(0, 0.7f, 0.6f), tilt: 14, distance: 8);
         for (var i = 0; i < Names.Length; i++)
         {

@@ -33,7 +33,7 @@ abstract class BattleEffectPage(string name, float between, params string[] know
 
     protected override void Build(SceneObject world, Camera camera)
     {
-        Resources.Load<SceneObject>("Scenes/BattleScene_11")?.Copy(world);
+        AddMap(world);
         camera.Node.Name = "MainCamera";
         string[] effects = [.. known, .. Others];
         var columns = Math.Min(Columns, (int)(10 / between));
@@ -95,7 +95,7 @@ sealed class FightChangePage() : StagePage("Effects, a fight begins")
 {
     protected override void Build(SceneObject world, Camera camera)
     {
-        Resources.Load<SceneObject>("Scenes/BattleScene_11")?.Copy(world);
+        AddMap(world);
         LookAt(camera, Vector3.Zero);
         for (var i = 1; i <= 2; i++)
             EffectReplay.Show($"Common/Eff_game/eff_game_FightChange_00{i}", camera.Node, new Vector3(0, 0.12f, 1)).LocalScale = new Vector3(0.2f);

@@ -4,8 +4,8 @@ using Game.UI;
 
 namespace Game.App.Gallery;
 
-/// <summary>For who makes models: another material on a part of one, and where it stands meanwhile.</summary>
-sealed class MaterialTestPage() : FilePage("Tests, materials and places")
+/// <summary>Another material on a part of a model, and where it stands meanwhile.</summary>
+sealed class MaterialTestPage() : ModelTestPage("Tests, materials and places", new Vector3(1.6f, 0.8f, 0), tilt: 17, distance: 7)
 {
     protected override string Xml => """
         <node name="MaterialTest" component="PetMaterialChangeTest">
@@ -22,12 +22,8 @@ sealed class MaterialTestPage() : FilePage("Tests, materials and places")
         </node>
         """;
 
-    protected override void Fill(SceneObject page)
+    protected override void Fill(SceneObject page, SceneObject world)
     {
-        var camera = StagePage.AddStage(page);
-        var world = camera.Node.Parent!;
-        Resources.Load<SceneObject>("Scenes/BattleScene_11")?.Copy(world);
-        StagePage.LookAt(camera, new Vector3(1.6f, 0.8f, 0), tilt: 17, distance: 7);
         var way = world.AddChild("Way");
         way.LocalPosition = new Vector3(-0.4f, 0, 0);
         way.Add(new Rotate { axis = Vector3.UnitY, rate = 40 });

@@ -6,8 +6,8 @@ using Game.UI;
 
 namespace Game.App.Gallery;
 
-/// <summary>For who makes models: how long each of them takes to load and to copy.</summary>
-sealed class ModelTimesPage() : FilePage("Tests, how long models take")
+/// <summary>How long each model takes to load and to copy.</summary>
+sealed class ModelTimesPage() : ModelTestPage("Tests, how long models take", new Vector3(1.6f, 0.8f, 0), tilt: 17, distance: 8)
 {
     protected override string Xml => """
         <node name="MonsterTest" component="MonsterTestController" table="Report" label="Report/Label">
@@ -27,12 +27,8 @@ sealed class ModelTimesPage() : FilePage("Tests, how long models take")
         </node>
         """;
 
-    protected override void Fill(SceneObject page)
+    protected override void Fill(SceneObject page, SceneObject world)
     {
-        var camera = StagePage.AddStage(page);
-        var world = camera.Node.Parent!;
-        Resources.Load<SceneObject>("Scenes/BattleScene_11")?.Copy(world);
-        StagePage.LookAt(camera, new Vector3(1.6f, 0.8f, 0), tilt: 17, distance: 8);
         var test = page.Get<MonsterTestController>()!;
         test.parent = world.AddChild("Models");
         test.parent.LocalPosition = new Vector3(-0.4f, 0, -1);

@@ -5,8 +5,8 @@ using Game.UI;
 
 namespace Game.App.Gallery;
 
-/// <summary>For who makes models: how a rider sits on a pet while it stands and runs.</summary>
-sealed class RidingTestPage() : FilePage("Tests, riding")
+/// <summary>How a rider sits on a pet while it stands and runs.</summary>
+sealed class RidingTestPage() : ModelTestPage("Tests, riding", new Vector3(0, 1, 0), tilt: 12, distance: 6)
 {
     protected override string Xml => """
         <node name="RidingTest" component="TestRidingScript">
@@ -16,12 +16,8 @@ sealed class RidingTestPage() : FilePage("Tests, riding")
         </node>
         """;
 
-    protected override void Fill(SceneObject page)
+    protected override void Fill(SceneObject page, SceneObject world)
     {
-        var camera = StagePage.AddStage(page);
-        var world = camera.Node.Parent!;
-        Resources.Load<SceneObject>("Scenes/BattleScene_11")?.Copy(world);
-        StagePage.LookAt(camera, new Vector3(0, 1, 0), tilt: 12, distance: 6);
         var test = page.Get<TestRidingScript>()!;
         var unit = world.AddChild("Unit");
         unit.LocalAngles = new Vector3(0, 130, 0);

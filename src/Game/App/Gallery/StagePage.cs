@@ -24,6 +24,13 @@ abstract class StagePage(string name) : IGalleryPage
         return (Camera)stage.World.AddChild("Camera").Add(new Camera { FieldOfView = 45, Near = 1, Far = 160, Background = null, LayerMask = ~Layers.Mask(InterfaceStage.LayerName) });
     }
 
+    /// <param name="map">The empty battle stage unless given.</param>
+    public static void AddMap(SceneObject world, string map = "BattleScene_11")
+    {
+        if (Resources.Load<SceneObject>("Scenes/" + map) is { } template)
+            template.Copy(world);
+    }
+
     /// <summary>Puts the camera where the game's own one stands for a hero at a place.</summary>
     public static void LookAt(Camera camera, Vector3 place, float tilt = 35, float distance = 15)
     {

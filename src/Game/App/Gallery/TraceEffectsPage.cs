@@ -12,7 +12,7 @@ sealed class TraceEffectsPage() : StagePage("Effects, traces")
 
     protected override void Build(SceneObject world, Camera camera)
     {
-        Resources.Load<SceneObject>("Scenes/BattleScene_11")?.Copy(world);
+        AddMap(world);
         LookAt(camera, new Vector3(0, 0.8f, 0), tilt: 17, distance: 8);
         AddRunner(world, "Pet/pet_1001", -0.6f, "29262F", "");
         AddRunner(world, "Pet/pet_1002", 0.6f, "3F9C82", "");
