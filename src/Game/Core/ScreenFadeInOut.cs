@@ -37,11 +37,11 @@ public sealed partial class ScreenFadeInOut : FrameSystem
     public static void FadeIn(Action? callback, float fadeSpeed = 1, float finishDelayTime = 0) =>
         Current.Begin(0.9f, 0, callback, "", fadeSpeed, finishDelayTime);
 
-    /// <summary>From clear to black.</summary>
+    /// <summary>From clear to black. Where another fade has left it darker it goes on from there, or the scene would flash up.</summary>
     /// <param name="tip">Appears on the black sheet when it is closed.</param>
     /// <inheritdoc cref="FadeIn"/>
     public static void FadeOut(Action? callback, string tip = "", float fadeSpeed = 1, float finishDelayTime = 0) =>
-        Current.Begin(0, 1, callback, tip, fadeSpeed, finishDelayTime);
+        Current.Begin(Current.Alpha, 1, callback, tip, fadeSpeed, finishDelayTime);
 
     /// <summary>Clears the screen. A fade that this interrupts still calls back, but late.</summary>
     public static void FadeInAtOnce()

@@ -90,7 +90,8 @@ public sealed class SceneChangeEffect : Component
         }
         else
         {
-            _bg.Alpha = 0;
+            // A story may have ended in black just now, and the land that is left should not show up again.
+            _bg.Alpha = ScreenFadeInOut.Current.Alpha;
             AlphaTween.Begin(_bg.Node, (float)FadeTime, 1);
             yield return Wait.RealSeconds(FadeTime);
         }

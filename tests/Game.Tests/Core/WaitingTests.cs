@@ -24,6 +24,20 @@ public class WaitingTests : GameTest
         Assert.Equal(2, _calls);
     }
 
+    [Fact]
+    public void A_scene_does_not_flash_up_when_a_fade_to_black_follows_one_from_black()
+    {
+        ScreenFadeInOut.FadeOut(null, "", 0);
+        Step();
+        ScreenFadeInOut.FadeIn(null, 0.6f);
+        Step();
+        var dark = ScreenFadeInOut.Current.Alpha;
+        ScreenFadeInOut.FadeOut(Call, "", 0.1f);
+        Assert.Equal(dark, ScreenFadeInOut.Current.Alpha);
+        StepSeconds(0.2);
+        Assert.Equal((1, 1), (_calls, ScreenFadeInOut.Current.Alpha));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

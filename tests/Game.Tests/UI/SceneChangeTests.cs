@@ -35,6 +35,23 @@ public class SceneChangeTests : ScreenTest
     }
 
     [Fact]
+    public void A_land_that_a_story_has_left_in_black_does_not_show_up_again()
+    {
+        Show(Village);
+        StepSeconds(10);
+        ScreenFadeInOut.FadeOut(null, "", 0);
+        Step();
+        ScreenFadeInOut.FadeIn(null, 0.6f);
+        Step();
+        Show(Village);
+        for (var frame = 0; frame < GameLoop.FramesPerSecond; frame++)
+        {
+            Step();
+            Assert.InRange((1 - ScreenFadeInOut.Current.Alpha) * (1 - SceneChangeEffect.changeEffect!._bg.Alpha), 0, 0.1f);
+        }
+    }
+
+    [Fact]
     public void A_missing_map_does_not_leave_the_screen_up()
     {
         Show(Missing);

@@ -65,7 +65,7 @@ static class Hats
         return
         [
             new Part(gauze, PersonBones.Skull(OverHair)) { Cuts = [Cut.Below(1.22f)] }.On(bones.Head),
-            new Part(band, PersonBones.Skull(OverHair)).Band(Tone.Of(band), 1.21f, 1.275f, 0.012f).On(bones.Head),
+            new Part(band, PersonBones.Skull(OverHair)).Band(Tone.Of(person.Sash), 1.225f, 1.275f, 0.012f).On(bones.Head),
             new Part(gauze, new Ball(new(0.07f, 1.43f, -0.09f), new(0.12f, 0.15f, 0.115f)), new Ball(new(-0.07f, 1.43f, -0.09f), new(0.12f, 0.15f, 0.115f)))
             {
                 Melt = 0.02f,
