@@ -8,7 +8,7 @@ namespace PracticeServer;
 /// <content>What outlives the server, if it has a database.</content>
 public sealed partial class GameServer
 {
-    /// <summary>So many failures lie between two words about it: a minute.</summary>
+    /// <summary>Only one failure in this many is told of: one a minute.</summary>
     const int Patience = 12;
 
     /// <summary>Where the world's shelf has the time of the last change.</summary>

@@ -5,7 +5,7 @@ namespace ContentBuilder.Tests;
 
 public class SoundTests
 {
-    /// <summary>So far off, in hundredths of a semitone, everybody hears it.</summary>
+    /// <summary>How far off everybody hears it, in hundredths of a semitone.</summary>
     const float Cents = 20;
 
     [Theory]

@@ -38,7 +38,7 @@ public abstract class GameTest : SceneTest
             GameSetting.Setup();
             Package(files);
         }
-        // So much of a bundle is read in a frame, and that it is none is seen at the end.
+        // A frame reads eight megabytes of a bundle, and that it is none is seen at the end.
         BundleFiles.Save(path, new byte[frames * (8 << 20)]);
     }
 

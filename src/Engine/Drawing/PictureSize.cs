@@ -9,7 +9,7 @@ public sealed class PictureSize
     const int Steps = 3, FramesJudged = GameLoop.FramesPerSecond, Patience = 3, MostPatience = 300;
     const double FrameSeconds = 1.0 / GameLoop.FramesPerSecond;
 
-    /// <summary>So much of a frame's time may the larger picture take, or the next thing that happens would be too much.</summary>
+    /// <summary>The share of a frame's time that the larger picture may take. With more, the next thing that happens would be too much.</summary>
     const double Room = 0.85;
 
     int _step, _patience = Patience;

@@ -9,10 +9,10 @@ namespace Engine;
 /// </summary>
 sealed class Pictures
 {
-    /// <summary>So many pixels has the full painting's picture at most, and so much wider than the screen is it at most.</summary>
+    /// <summary>The most pixels that the full painting's picture has, and how much wider than the screen it is at most.</summary>
     const float FullPixels = 2560 * 1440, FullScale = 2;
 
-    /// <summary>So many pixels has the light painting's picture at least, and as many where few figures are near, unless the screen has fewer.</summary>
+    /// <summary>The fewest pixels that the light painting's picture has, its share of the screen's width, and its pixels where few figures are near. It never has more than the screen.</summary>
     const float LightPixels = 960 * 540, LightScale = 0.75f, ClosePixels = 1280 * 720;
 
     readonly MeshDrawer _drawer;

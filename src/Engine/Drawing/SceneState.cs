@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Gathers what the shaders know of the scene.</summary>
 static class SceneState
 {
-    /// <summary>So far from the camera is what the player looks at, in metres.</summary>
+    /// <summary>How far from the camera is what the player looks at, in metres.</summary>
     const float UsualDistance = 14;
 
     /// <summary>From depth between 0 and 1 to between -1 and 1, as the device wants it.</summary>

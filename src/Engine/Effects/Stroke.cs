@@ -11,7 +11,7 @@ public enum StrokeFacing { Camera, Ground }
 [InFile("stroke")]
 public sealed class Stroke : Renderer
 {
-    /// <summary>So many degrees does one piece of the arc take at most.</summary>
+    /// <summary>The most degrees that one piece of the arc takes.</summary>
     const float Piece = 6;
 
     Mesh _mesh = new("stroke");
@@ -34,7 +34,7 @@ public sealed class Stroke : Renderer
 
     public float Width { get; set; } = 0.2f;
 
-    /// <summary>So many metres nearer to the eye is it drawn, before the body that it is about.</summary>
+    /// <summary>How many metres nearer to the eye it is drawn, before the body that it is about.</summary>
     public float Ahead { get; set; }
 
     /// <summary>Where the brush begins, in degrees: 0 is to the right, 90 on top or ahead.</summary>

@@ -9,7 +9,7 @@ sealed class PopupMenu : Component
     const float Distance = -20;
     const float Padding = 8, TextPadding = 24, RuleHeight = 4;
 
-    /// <summary>So much of the next row says that there are more.</summary>
+    /// <summary>The share of the next row that is seen, to say that there are more.</summary>
     const float Glimpse = 0.7f;
 
     readonly List<(SceneObject Row, Widget Highlight, string Item)> _rows = [];

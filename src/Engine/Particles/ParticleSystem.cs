@@ -88,7 +88,7 @@ public sealed partial class ParticleSystem : Renderer
     /// <summary>How much longer than wide it is anyway; the end from which it flies away stays where it is.</summary>
     public float Length { get; set; } = 1;
 
-    /// <summary>So many metres nearer to the eye are they drawn, before the body that they are about.</summary>
+    /// <summary>How many metres nearer to the eye they are drawn, before the body that they are about.</summary>
     public float Ahead { get; set; }
 
     /// <summary>Particles stay behind when the node moves on.</summary>

@@ -20,7 +20,7 @@ sealed class TextLayout
     /// <summary>How small letters get before the end of a text is left out, or a long word torn.</summary>
     const float SmallestShare = 0.2f, SmallestForWord = 0.7f;
 
-    /// <summary>So many characters in brackets stay together, as in "(完成)".</summary>
+    /// <summary>Up to how many characters in brackets stay together, as in "(完成)".</summary>
     const int ShortRemark = 4;
 
     static readonly List<TextRun> Runs = [];

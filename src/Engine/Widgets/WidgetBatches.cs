@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>One drawing call: quads that share a clip and a few textures, or a mesh among them.</summary>
 struct WidgetBatch
 {
-    /// <summary>So many textures does the shader know, so that the change from sprite to text costs no new call.</summary>
+    /// <summary>How many textures the shader knows at once, so that the change from sprite to text costs no new call.</summary>
     public const int Slots = 4;
 
     public int First, Count;

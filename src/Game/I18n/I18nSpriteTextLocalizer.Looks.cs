@@ -48,7 +48,7 @@ public static partial class I18nSpriteTextLocalizer
         public int MaxLines { get; init; }
     }
 
-    /// <summary>Lets red writing vanish from a picture with four bytes a pixel; everything else stays.</summary>
+    /// <summary>Lets red writing vanish from a picture with four bytes a pixel; everything else stays. Not even the scanner calls it.</summary>
     public static void RemoveRedPixels(Span<byte> pixels)
     {
         for (var i = 0; i + 3 < pixels.Length; i += 4)

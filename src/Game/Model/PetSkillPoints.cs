@@ -6,7 +6,7 @@ public static class PetSkillPoints
     /// <summary>More than any pet has.</summary>
     const int OutOfReach = 10000;
 
-    /// <summary>So many stand in a row of enemies.</summary>
+    /// <summary>How many stand in a row of enemies.</summary>
     const int Row = 3;
 
     public static bool CanLearn(PetDto? dto)

@@ -62,10 +62,10 @@ public sealed partial class PlayerModel : IPlayerState
 
     public WealthNotify GetWealth() => GetPlayer().wealth ??= new();
 
-    /// <summary>So much stamina comes back by itself; food may give him more.</summary>
+    /// <summary>Stamina comes back by itself up to here; food may give him more.</summary>
     public int MostPoint => (GetPlayer().expGrade?.maxPoint ?? 0) + (GetVip()?.vip?.appendPlayerPoint ?? 0);
 
-    /// <summary>So much pact power comes back by itself.</summary>
+    /// <summary>Pact power comes back by itself up to here.</summary>
     public int MostPact => GameRules.GetStaticConfigValue(QVStaticConfigs.PLAYER_MAX_PACT, 0) + (GetVip()?.vip?.pact ?? 0);
 
     public List<PlayerBuffNotify> GetBuffs() => GetPlayer().buffs;

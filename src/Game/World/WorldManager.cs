@@ -19,7 +19,7 @@ public sealed partial class WorldManager
     IDisposable? _lock, _pause;
     int _toSceneCameraId = -1;
 
-    /// <summary>So often in a row the server has not said where a gate leads.</summary>
+    /// <summary>How often in a row the server has not said where a gate leads.</summary>
     int _silences;
 
     public static WorldManager Instance => Lifetime.Get<WorldManager>();

@@ -15,7 +15,7 @@ public sealed partial class WorldView
     CameraController? _camera;
     bool _isActive;
 
-    /// <summary>So many other players are shown at most.</summary>
+    /// <summary>How many other players are shown at most.</summary>
     public static int MAX_PLAYER_COUNT => SystemSetting.LowMemory ? 10 : 25;
 
     /// <summary>No scene has begun since the login.</summary>

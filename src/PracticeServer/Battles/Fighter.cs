@@ -27,7 +27,7 @@ sealed class Fighter(SoldierDto record, BattlePropertiesDto strength, int size, 
     /// <summary>Null while he has to decide for himself.</summary>
     public Order? Order { get; set; }
 
-    /// <summary>Each of his blows hurts so many times as much.</summary>
+    /// <summary>How many times as much as usual his blows hurt.</summary>
     public double Courage { get; set; } = 1;
 
     /// <summary>He does nothing else in this round.</summary>

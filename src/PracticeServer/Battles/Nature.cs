@@ -8,7 +8,7 @@ static class Nature
     /// <summary>Below these shares of health somebody is helped.</summary>
     const double Hurt = 0.6, Threatened = 0.5;
 
-    /// <summary>Slowness for a whole row lets all mates strike first. So much more it is worth for each who isn't slow yet.</summary>
+    /// <summary>Slowness for a whole row lets all mates strike first. By this factor a blow is worth more for each whom it makes slow.</summary>
     const double WorthOfSlowness = 1.5;
 
     public static Order Choose(Fighter fighter, List<Fighter> mates, List<Fighter> enemies, Tables tables)

@@ -51,7 +51,7 @@ sealed class Recruits(Tables tables)
     }
 
     /// <param name="seat">The wave in which it comes; 0 stands in front from the beginning.</param>
-    /// <param name="growth">So many levels above its own.</param>
+    /// <param name="growth">How many levels above its own.</param>
     public Fighter Of(Monster monster, int seat, int growth = 0)
     {
         var pet = Wild(tables.Find<Pet>(monster.petId)!, monster.grade + growth);

@@ -23,7 +23,7 @@ sealed partial class ActivityModule : Module
         public int Paid, LargestPayment, Spent, SpentToday, Days = 1;
         public DateOnly LastDay;
 
-        /// <summary>So many steps, by the activity.</summary>
+        /// <summary>How many steps have brought their reward, by the activity.</summary>
         public Dictionary<int, int> Claimed = [];
     }
 

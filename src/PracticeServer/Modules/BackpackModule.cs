@@ -93,7 +93,7 @@ sealed partial class BackpackModule : Module
     }
 
     /// <summary>Fills up stacks and adds new ones, as long as there is room for them.</summary>
-    /// <param name="room">So many slots are free.</param>
+    /// <param name="room">How many slots are free.</param>
     /// <returns>How many are left.</returns>
     int Put(List<PackItemDto> stacks, HashSet<int> changed, ItemDto item, int room = int.MaxValue)
     {

@@ -19,7 +19,7 @@ sealed class BossActivityModule : Module
 
     const int Monster = 16000001, Prizes = 3;
 
-    /// <summary>So many of the server's own people are seen around the boss, and so far away, in metres.</summary>
+    /// <summary>How many of the server's own people are seen around the boss at most, and how far away from it, in metres.</summary>
     const int MostPeople = 10;
     const float Ring = 5;
 

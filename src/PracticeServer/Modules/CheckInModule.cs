@@ -6,7 +6,7 @@ namespace PracticeServer.Modules;
 /// </summary>
 sealed class CheckInModule : Module
 {
-    /// <summary>So much of the month the collector has signed in.</summary>
+    /// <summary>The collector has signed in on all days of the month but every one that this number divides.</summary>
     const int Faithful = 3;
 
     /// <summary>When the player has last made up for a day.</summary>

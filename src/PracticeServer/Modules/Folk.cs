@@ -16,7 +16,7 @@ sealed class Folk
     /// <summary>What can be asked of traders with a stall.</summary>
     const int Wares = 1;
 
-    /// <summary>So far to both sides of a trader stalls hide whoever stands in a row with him.</summary>
+    /// <summary>A trader's stall hides who stands in a row with him: how far to each side, and how far out of the row.</summary>
     const float StallLength = 5, StallDepth = 1;
 
     /// <summary>Of those who are on their way in every world; people hear of what they do.</summary>
@@ -24,7 +24,7 @@ sealed class Folk
 
     const int Pets = 4;
 
-    /// <summary>So many levels lead one of them a floor higher in the tower.</summary>
+    /// <summary>For each of how many levels one of them has climbed a floor of the tower.</summary>
     const int GradesOfFloor = 4;
 
     /// <summary>

@@ -6,10 +6,10 @@ sealed partial class Gossip
     /// <summary>What can't be said is forgotten when there is so much else.</summary>
     const int MostPlans = 20;
 
-    /// <summary>So many seconds they leave the chat to players who have written something. Answers are no gossip.</summary>
+    /// <summary>For how many seconds they leave the chat to a player who has written something. Answers are no gossip.</summary>
     const int Courtesy = 120;
 
-    /// <summary>When all has been said once, it takes at least so many seconds until somebody says it again.</summary>
+    /// <summary>The fewest seconds until somebody says again what has been said once, when nothing new is left.</summary>
     const int Breath = 120;
 
     static readonly TimeSpan Tick = TimeSpan.FromSeconds(1);

@@ -5,13 +5,13 @@ sealed partial class GuildBattleModule
 {
     const int MostPeople = 10, OfOneGuild = 3;
 
-    /// <summary>So often, in seconds, one of them does something.</summary>
+    /// <summary>How many seconds pass until one of them does something again.</summary>
     const int Patience = 6;
 
     /// <summary>One in so many would rather drive somebody away than sit in peace.</summary>
     const int Peaceful = 4;
 
-    /// <summary>Nobody picks on people who are so many levels below him, or above.</summary>
+    /// <summary>How many levels below or above him people are on whom nobody picks.</summary>
     const int Match = 10;
 
     List<Player> _people = [];

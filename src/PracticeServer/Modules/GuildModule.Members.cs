@@ -3,7 +3,7 @@ namespace PracticeServer.Modules;
 /// <content>Ranks, funds and the ways out.</content>
 sealed partial class GuildModule
 {
-    /// <summary>So much of his merit a member keeps when he goes, in hundredths.</summary>
+    /// <summary>What a member keeps of his merit when he goes, in hundredths.</summary>
     const int KeptMerit = 80;
 
     /// <summary>Somebody whom the server plays earns less than that on a day.</summary>

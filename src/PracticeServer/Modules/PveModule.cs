@@ -125,7 +125,7 @@ sealed class PveModule : Module
 
     /// <summary>Begins a battle against a monster and those who are with it, wherever that is.</summary>
     /// <param name="record">Says what kind of battle it is.</param>
-    /// <param name="growth">So many levels above their own.</param>
+    /// <param name="growth">How many levels above their own.</param>
     public GameVideo Open(Player player, NpcMonster monster, PveGameVideo record, Func<Battle, GameReport?> settle, int growth = 0)
     {
         var place = Tables.Find<Tollgate>(monster.tollgateId)!;

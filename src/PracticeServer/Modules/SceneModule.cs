@@ -17,7 +17,7 @@ sealed partial class SceneModule : Module
     /// <summary>Places a metre around an entrance.</summary>
     const int Sides = 6;
 
-    /// <summary>So many places somebody looks at to find one with room.</summary>
+    /// <summary>How many places somebody looks at to find one with room.</summary>
     const int Choices = 40;
 
     sealed class Way
@@ -266,7 +266,7 @@ sealed partial class SceneModule : Module
     }
 
     /// <summary>The place with the most room to all others in a scene.</summary>
-    /// <param name="enough">So many metres are as good as more.</param>
+    /// <param name="enough">A place with this much room, in metres, is as good as one with more.</param>
     public (float X, float Y) Roomiest(Player player, int sceneId, float enough, IEnumerable<Vector2> places)
     {
         var others = Present(sceneId).Where(other => other != player).Select(static other => new Vector2(other.Record.x, other.Record.y)).ToList();

@@ -3,18 +3,18 @@ namespace PracticeServer.Modules;
 /// <content>Who they are, and what they have built before the player comes.</content>
 sealed partial class Society
 {
-    /// <summary>So many of them belong to the collector's guild, which has more than a page of members.</summary>
+    /// <summary>How many of them belong to the collector's guild, which has more than a page of members.</summary>
     const int Comrades = 26;
 
     /// <summary>One in so many is the collector's friend.</summary>
     const int CloseFriends = 5;
 
-    /// <summary>So many have no guild, and may want one.</summary>
+    /// <summary>How many have no guild, and may want one.</summary>
     const int Loners = 14;
 
     const int LeastGrade = 12, MostGrade = 60;
 
-    /// <summary>So many the most experienced of them have been given for each of their levels.</summary>
+    /// <summary>How many the most experienced of them have been given for each of their levels.</summary>
     const int Flowers = 3;
 
     /// <summary>One in so many can be met in the village. More would hide each other, and the player's friends with them.</summary>

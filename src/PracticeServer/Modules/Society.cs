@@ -8,7 +8,7 @@ sealed partial class Society
 {
     static readonly TimeSpan Breath = TimeSpan.FromSeconds(5);
 
-    /// <summary>So many breaths lie between two who come up with something by themselves.</summary>
+    /// <summary>How many breaths lie between two who come up with something by themselves.</summary>
     const int Patience = 24;
 
     /// <summary>One in so many says no.</summary>

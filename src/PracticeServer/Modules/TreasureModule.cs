@@ -66,7 +66,7 @@ sealed class TreasureModule : Module
         Server.Push(new PlayerTreasureDto { packItemUniqueId = map.uniqueId, treasureId = place }, player);
     }
 
-    /// <param name="stones">So many are used up with the map.</param>
+    /// <param name="stones">How many are used up with the map.</param>
     TreasureResultDto Dig(Player player, string map, Treasure place, int stones)
     {
         var maps = MapsOf(player);

@@ -42,7 +42,7 @@ public class LateAnswerTests : RoadTest
             }
         TakeErrors();
         Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
-        // So many buttons have asked for something.
+        // Fewer, and hardly a button would have asked for something.
         Assert.InRange(late, 50, int.MaxValue);
 
         void Press(SceneObject button)

@@ -50,7 +50,7 @@ public abstract class LostLinkTest : RoadTest
     protected void PassDay()
     {
         Loop.Step(1f / GameLoop.FramesPerSecond, (float)TimeSpan.FromDays(1).TotalSeconds);
-        // So much has been told in that one frame.
+        // All of that has been told in one frame.
         Play.Step(100);
     }
 

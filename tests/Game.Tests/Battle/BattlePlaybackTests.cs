@@ -306,7 +306,7 @@ public class BattlePlaybackTests : BattleInterfaceTest
     [InlineData(5, "+5")]
     [InlineData(-5, "5")]
     [InlineData(long.MinValue, "9223372036854775808")]
-    public void Only_what_comes_back_has_a_sign(long change, string text) => Assert.Equal(text, PetController.TextOf(change));
+    public void Only_what_comes_back_has_a_sign(long change, string text) => Assert.Equal(text, MonsterController.TextOf(change));
 
     [Fact]
     public void Pets_change_places_though_the_change_takes_too_long()

@@ -7,10 +7,10 @@ public class TitleTests : ServerTest
 {
     const int Victories = 14, Robberies = 15, Deliveries = 16, Days = 17, Calls = 18, Box = 19;
 
-    /// <summary>So often the road allows either.</summary>
+    /// <summary>How often a day the road allows either.</summary>
     const int TradesOfDay = 3;
 
-    /// <param name="times">So often it takes the deed that the title names.</param>
+    /// <param name="times">How often it takes the deed that the title names.</param>
     [Theory]
     [InlineData(Victories, 10)]
     [InlineData(Robberies, 5)]

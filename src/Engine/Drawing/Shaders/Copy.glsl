@@ -22,7 +22,7 @@ in vec2 spot;
 out vec4 result;
 
 #ifdef SMOOTH
-// So far, in pixels, it looks for the next step of an edge.
+// How many pixels away it looks for the next step of an edge.
 const int REACH = 8;
 
 float brightness(ivec2 pixel)

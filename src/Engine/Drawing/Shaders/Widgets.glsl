@@ -50,7 +50,7 @@ void main()
     else if (ink < 2.5)
         result.a *= paint.r;
     else
-        // So much that, with the glyph drawn over it, text and outline fade as one.
+        // Just enough that, with the glyph drawn over it, text and outline fade as one.
         result.a *= paint.a * (1. - paint.r) / max(1. - tint.a * paint.r, .004);
     vec4 inside = clamp(vec4(place - edges.xy, edges.zw - place) * steepness, 0., 1.);
     result.a *= inside.x * inside.y * inside.z * inside.w;

@@ -11,7 +11,7 @@ abstract class BattleEffectPage(string name, float between, params string[] know
 {
     const string Skills = "ArtResources/Prefabs/Effect/Skill/";
 
-    /// <summary>So many stand side by side.</summary>
+    /// <summary>How many stand side by side.</summary>
     const int Columns = 5;
 
     /// <summary>Carries the leader of a row, who stands in the air behind it.</summary>

@@ -1,7 +1,7 @@
 namespace Game.Assets;
 
 /// <summary>Something that a pool keeps until nobody has asked for it during some of the pool's checks.</summary>
-/// <param name="maxLimit">So many checks it stays.</param>
+/// <param name="maxLimit">For how many checks it stays.</param>
 public class PoolEntryBase(int maxLimit = 1)
 {
     int _accNumber;

@@ -13,7 +13,7 @@ public sealed partial class BattleController : Component
 {
     const int LaterCommandTime = 30;
 
-    /// <summary>So many rounds before a battle is broken off the player is told, and again before the last.</summary>
+    /// <summary>How many rounds before a battle is broken off the player is told of it. He is told again before the last.</summary>
     const int LateRounds = 5;
 
     string _winId = "";

@@ -47,7 +47,7 @@ public sealed class BattleEnemyPetPanel : Component
             setData(_monsterList);
     }
 
-    public void setPetDie(MonsterController monster)
+    public void setPetDie(PetController monster)
     {
         foreach (var entry in enemyPets)
             if (entry.Unit is { } unit && unit.IsAlive() && unit.IsDead())

@@ -196,7 +196,7 @@ public sealed class BattlePanels(BattleController battle)
 
     public void UpdateEnemyPetStatus(MonsterController monster) => _enemyPets?.UpdatePetStatus(monster);
 
-    public void setEnemyPetDie(MonsterController monster) => _enemyPets?.setPetDie(monster);
+    public void setEnemyPetDie(PetController monster) => _enemyPets?.setPetDie(monster);
 
     /// <summary>Takes the states away that have ended.</summary>
     public void HidePetBuff(MonsterController monster) => _enemyPets?.HidePetBuff(monster);

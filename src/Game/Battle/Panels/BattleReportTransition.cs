@@ -7,7 +7,7 @@ public sealed class BattleReportTransition : Component
 {
     const float Time = 0.25f;
 
-    /// <summary>So far does the stroke reach beyond the screen, at its ends together and in height.</summary>
+    /// <summary>How far the stroke reaches beyond the screen, at both ends together and in height.</summary>
     const float EndRoom = 300, HeightRoom = 100;
 
     /// <summary>Grows from its left end.</summary>

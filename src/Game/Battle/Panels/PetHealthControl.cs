@@ -3,7 +3,7 @@ using Game.Assets;
 
 namespace Game.Battle;
 
-/// <summary>The health bars of the player's own fighters, and the one way in which anybody's health changes.</summary>
+/// <summary>The health bars of the player's own fighters, and the one way in which anybody's health changes before the player's eyes.</summary>
 public static class PetHealthControl
 {
     const string Bar = "Prefabs/HealthBar/Blood";

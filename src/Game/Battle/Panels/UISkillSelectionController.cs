@@ -25,7 +25,7 @@ public sealed class UISkillSelectionController : Component
     [FromFile] public CheckBox _commonUsedCheckbox;
     [FromFile] public UISkillHolder _defenseSkillHolder;
 
-    /// <summary>So many skills are seen at once.</summary>
+    /// <summary>How many skills are seen at once.</summary>
     public int maxDisplayItem { get; set; } = 7;
 
     public float radius { get; set; } = 165;

@@ -126,7 +126,7 @@ public sealed partial class MonsterController : PetController
             MoveTo(goal, node.Center ? 0 : node.Distance + RoomBefore(skillTarget!), node.Name, node.Time, node.Turn);
     }
 
-    /// <summary>So much earlier it stops before a bigger one, in which it would stand.</summary>
+    /// <summary>How much earlier it stops before a bigger one, in which it would stand otherwise.</summary>
     float RoomBefore(MonsterController other) => (GetUnit(), other.GetUnit()) switch { (1, 2) => 0.5f, (1, 3) => 1.7f, (2, 3) => 1.2f, _ => 0 };
 
     public void PlayMoveBackNode(MoveBackActionNode node) => GoBack(node.Time, node.Turn with { Y = 0 }, node.Name, isStep: true);

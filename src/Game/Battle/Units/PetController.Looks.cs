@@ -125,7 +125,7 @@ public abstract partial class PetController
     void Fall()
     {
         if (!IsOwn)
-            Battle.Panels.setEnemyPetDie((MonsterController)this);
+            Battle.Panels.setEnemyPetDie(this);
         if (petModelObject?.GetBelow<BlobShadow>() is { } shadow)
             shadow.Enabled = false;
         if (HasFallen)

@@ -16,7 +16,7 @@ public abstract partial class PetController : Component
     /// <summary>How far they turn from each other to the player, in degrees.</summary>
     const float Aside = 42;
 
-    /// <summary>So much farther apart than at rest are wings that beat.</summary>
+    /// <summary>How much wider wings that beat are than wings at rest.</summary>
     const float Spread = 1.25f;
 
     string _petStyle = "", _modelPath = "";

@@ -13,7 +13,7 @@ namespace Game.Features.Hud;
 /// <summary>The main screen's buttons that come and go: each opens a function, as far as that is open itself.</summary>
 public sealed partial class HudEntries : Component
 {
-    /// <summary>So many glow at once; beside them the gift for the next level may.</summary>
+    /// <summary>How many glow at once at most; beside them the gift for the next level may.</summary>
     const int MostGlows = 2;
 
     // Of this login; another one may have begun when the screen is removed.

@@ -5,7 +5,7 @@ namespace Game.Features.MainWindow;
 /// <content>Where the buttons stand, and how the strip scrolls when there are too many of them.</content>
 public sealed partial class MyTabBar
 {
-    /// <summary>So many buttons can be seen at once.</summary>
+    /// <summary>How many buttons can be seen at once.</summary>
     const int Visible = 7;
 
     TabItem? _asked;

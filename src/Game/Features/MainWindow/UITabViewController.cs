@@ -11,7 +11,7 @@ namespace Game.Features.MainWindow;
 /// </summary>
 public sealed partial class UITabViewController : UIViewController
 {
-    /// <summary>So many changes of function leave what they loaded in memory; the next one lets go of it.</summary>
+    /// <summary>How many changes of function leave what they loaded in memory; the next one lets go of it.</summary>
     const int NeedUnloadSwitchTimes = 3;
 
     static readonly Vector2 HubPlace = new(-10, 36), HubSize = new(1550, 774);

@@ -10,7 +10,7 @@ public sealed partial class WorldMapPanelController : Component
 {
     const string Folder = "Prefabs/Module/WorldMap/Map/";
 
-    /// <summary>So near an end the map is scrolled all the way, and so near it the button that leads there goes.</summary>
+    /// <summary>Nearer to an end than the first the map is scrolled all the way; nearer than the second the button that leads there goes.</summary>
     const float EndOfMap = 0.2f, EndOfWay = 0.05f;
 
     /// <summary>Where nobody sees the hero's mark, and where the map covers it.</summary>

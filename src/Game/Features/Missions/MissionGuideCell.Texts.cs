@@ -7,7 +7,7 @@ namespace Game.Features.Missions;
 /// <content>What is said about missions and those who have them.</content>
 public sealed partial class MissionGuideCell
 {
-    /// <summary>So many levels above a mission the player has outgrown it.</summary>
+    /// <summary>How many levels above a mission a player has outgrown it.</summary>
     const int Outgrown = 5;
 
     static MissionModel Model => MissionManager.Instance.model;

@@ -30,7 +30,7 @@ abstract class RoomForSale
 
     public abstract string AllExpandedTip { get; }
 
-    /// <summary>So many places bought one after the other.</summary>
+    /// <summary>What it costs to buy this many places one after the other.</summary>
     /// <param name="capacity">Before the first of them.</param>
     public long PriceOf(int capacity, int count)
     {

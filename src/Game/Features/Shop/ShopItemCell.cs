@@ -25,7 +25,7 @@ public sealed class ShopItemCell : Component
     /// <param name="index">Its place in an offer that changes.</param>
     public void setData(RandomShopItemDto goods, int index, ShopController content) => Show(goods.shopItem, goods, index, content);
 
-    /// <summary>So many have been bought.</summary>
+    /// <summary>Takes what was bought off what can still be bought.</summary>
     public void subRandomItemCount(int count)
     {
         if (_randomShopItemDto is null)

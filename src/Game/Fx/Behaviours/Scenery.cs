@@ -19,7 +19,7 @@ public sealed class LightFlicker : Component
 /// <summary>A bird that circles and calls.</summary>
 public sealed class BirdFlying : Component
 {
-    /// <summary>It moves on after so many seconds.</summary>
+    /// <summary>After how many seconds it moves on.</summary>
     const float Beat = 0.1f;
 
     /// <summary>The circle's radius in metres.</summary>

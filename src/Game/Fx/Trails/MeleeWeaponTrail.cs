@@ -6,7 +6,7 @@ namespace Game.Fx;
 /// <summary>A ribbon that a blade leaves behind, from its base to its tip.</summary>
 public sealed partial class MeleeWeaponTrail : Component
 {
-    /// <summary>So many of the newest samples lie on one smooth way.</summary>
+    /// <summary>How many of the newest samples lie on one smooth way.</summary>
     const int SplineSamples = 4;
 
     readonly List<Point> _points = [];

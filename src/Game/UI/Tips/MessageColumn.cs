@@ -16,7 +16,7 @@ public sealed class MessageColumn : Component
     /// <summary>From the lower right corner of the screen: above the chat and beside the tutorial's icons.</summary>
     static readonly Vector2 Corner = new(122, 252);
 
-    /// <summary>So much higher they begin while the little helper stands there.</summary>
+    /// <summary>How much higher they begin while the little helper stands there.</summary>
     const float OverHelper = 290;
 
     /// <summary>In the corner letters are smaller, longer texts have several lines, all end at the right, and strokes are as long as their texts.</summary>

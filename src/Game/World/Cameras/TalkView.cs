@@ -6,10 +6,10 @@ namespace Game.World;
 /// <summary>The world as seen by somebody who talks to one of its people: near, on that one's face, and in a light of its own.</summary>
 sealed class TalkView
 {
-    /// <summary>So high is the place for the name of somebody for whom the camera's place was made.</summary>
+    /// <summary>The camera's place was made for somebody whose name stands at this height.</summary>
     const float UsualHeight = 1.75f;
 
-    /// <summary>Whoever stands so much farther away than the partner is part of the view; the others would crowd him.</summary>
+    /// <summary>How much farther away than the partner others stand who are part of the view. Nearer, they would crowd him.</summary>
     const float Behind = 3.5f;
 
     /// <summary>Animals whose home is so near to the partner get in his way.</summary>

@@ -9,7 +9,7 @@ namespace Game.World;
 /// </summary>
 public sealed partial class MissionGuidePathFinder
 {
-    /// <summary>So near a place he has got there.</summary>
+    /// <summary>How near to a place he counts as there.</summary>
     const float Near = 1;
 
     readonly List<Npc> _linkNpcs = [];

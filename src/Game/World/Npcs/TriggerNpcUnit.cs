@@ -29,7 +29,7 @@ public abstract class TriggerNpcUnit : BaseNpcUnit
 
     protected virtual float CheckDistance => 1;
 
-    /// <summary>So far before it the hero stops.</summary>
+    /// <summary>How far before it the hero stops.</summary>
     protected virtual float Room => 0;
 
     protected float DistanceToHero => Hero is { } hero ? Vector3.Distance(hero.Node.Position, Node.Position) : float.PositiveInfinity;

@@ -6,7 +6,7 @@ namespace Game.World;
 /// <summary>The figure of the player himself. It can walk after another one.</summary>
 public sealed class HeroView : PlayerView
 {
-    /// <summary>So near he has caught up.</summary>
+    /// <summary>Nearer than this he has caught up.</summary>
     const float Near = 2;
 
     const float EffectUnit = 10000;

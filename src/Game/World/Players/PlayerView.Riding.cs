@@ -10,7 +10,7 @@ public partial class PlayerView
 {
     const float WholeScale = 10000;
 
-    /// <summary>So much lower is the head of who sits.</summary>
+    /// <summary>How much lower the head of somebody is who sits.</summary>
     const float SeatDepth = 0.4f;
 
     PetMount? _curRidingPetMount;

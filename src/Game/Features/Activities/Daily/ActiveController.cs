@@ -130,7 +130,7 @@ public sealed class ActiveBox : Component
 
     public int Id { get; private set; }
 
-    /// <summary>So many points open it.</summary>
+    /// <summary>How many points open it.</summary>
     public int point { get; private set; }
 
     public void Show(ActiveProcess? row, Action<ActiveBox> chosen)

@@ -7,7 +7,7 @@ namespace Game.Features.Activities;
 /// <summary>What the player can take up next, and who has it for him.</summary>
 public sealed class PlayerAcceptAboutMissionInfo : MissionListPane
 {
-    /// <summary>So many of the lesser missions are looked at.</summary>
+    /// <summary>How many of the lesser missions are looked at.</summary>
     const int MostOthers = 10;
 
     /// <summary>From then on nobody needs to be told to wait for the next level.</summary>

@@ -9,7 +9,7 @@ namespace Game.Features.Activities;
 /// <summary>The great monsters of the world: who is up, where, and when the others come back.</summary>
 public sealed class TabBossListController : BaseTabContentView
 {
-    /// <summary>So many of the things that a monster may leave are shown.</summary>
+    /// <summary>How many of the things that a monster may leave are shown.</summary>
     const int MostDrops = 6;
 
     CellList<BossListItem> _rows = null!;

@@ -7,7 +7,7 @@ namespace Game.Features.Activities;
 /// <summary>The dungeons that the player knows, in one difficulty at a time.</summary>
 public sealed class TabCopyInfoController : BaseTabContentView
 {
-    /// <summary>So many of the things that may lie in a dungeon are shown.</summary>
+    /// <summary>How many of the things that may lie in a dungeon are shown.</summary>
     const int MostRewards = 6;
 
     CellList<CopyItem> _rows = null!;

@@ -10,7 +10,7 @@ namespace Game.Features.Activities;
 /// <summary>The month as a calendar in which the player signs in each day, and rewards for many days.</summary>
 public sealed partial class SignBoardInfo : BaseTabContentView
 {
-    /// <summary>So many days fill the bar.</summary>
+    /// <summary>How many days fill the bar.</summary>
     const float FullMonth = 28;
 
     CellList<SignDayItem> _days = null!;

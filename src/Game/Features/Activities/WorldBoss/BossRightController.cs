@@ -9,7 +9,7 @@ public sealed class BossRightController : Component
 {
     const int MostRows = 8;
 
-    /// <summary>So many seconds before the fight begins, an effect counts them.</summary>
+    /// <summary>The last seconds before the fight are counted by an effect.</summary>
     const int LastSeconds = 3;
 
     CellList<PlayerBossRankCell> _cells = null!;

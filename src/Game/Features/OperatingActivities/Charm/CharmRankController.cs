@@ -21,7 +21,7 @@ public sealed class CharmRankController : Component
     [FromFile] public Button Back;
     [FromFile] public Button On;
 
-    /// <param name="showPlayerCount">So many places are shown at most.</param>
+    /// <param name="showPlayerCount">How many places are shown at most.</param>
     public void Open(DataList list, int showPlayerCount)
     {
         items = [.. list.items.OfType<ShortQVPlayerDto>().Take(showPlayerCount)];

@@ -8,7 +8,7 @@ public static class ProxyCharmModule
 {
     static readonly Screen<CharmRankController> Ranking = new("Prefabs/Module/PresentModule/CharmRankModulePrefab");
 
-    /// <param name="showPlayerCount">So many places bring a reward.</param>
+    /// <param name="showPlayerCount">How many places bring a reward.</param>
     public static void Open(int showPlayerCount) =>
         ServiceRequestAction.requestReadOnly(FriendService.charmList(), I18nMessagesManager.gettext("魅力值排行"), players =>
         {

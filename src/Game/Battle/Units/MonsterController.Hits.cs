@@ -3,13 +3,11 @@ using System.Globalization;
 namespace Game.Battle;
 
 /// <content>What a hit makes of it.</content>
-public abstract partial class PetController
+public sealed partial class MonsterController
 {
     const float SecondDelay = 0.5f, CriticalSize = 3;
 
     SceneObject? _floatPoint;
-
-    MonsterController Unit => (MonsterController)this;
 
     /// <summary>Where numbers and words rise from the unit.</summary>
     internal SceneObject FloatPoint
@@ -29,34 +27,34 @@ public abstract partial class PetController
     /// <summary>Shows the change that has been booked on the unit: the number, and the word that says how it came.</summary>
     public void PlayInjure()
     {
-        var flags = Unit.showMessageEffect;
-        var (hp, mp) = (Unit.modifyHP, Unit.modifyMP);
+        var flags = showMessageEffect;
+        var (hp, mp) = (modifyHP, modifyMP);
         // What was warded off is told first, and then what got through all the same.
-        if ((flags & (MonsterController.ShowMessageEffect.BLOCK | MonsterController.ShowMessageEffect.PARRAY | MonsterController.ShowMessageEffect.DODGE)) != 0)
+        if ((flags & (ShowMessageEffect.BLOCK | ShowMessageEffect.PARRAY | ShowMessageEffect.DODGE)) != 0)
         {
-            BattleStatusEffectManager.AddEffect(Unit, flags, hp);
+            BattleStatusEffectManager.AddEffect(this, flags, hp);
             Change(hp, mp);
             CallLater(() => Tell(hp, mp, flags), SecondDelay);
             return;
         }
         Change(hp, mp);
         Tell(hp, mp, flags);
-        if (flags.HasFlag(MonsterController.ShowMessageEffect.SQUELCH))
-            CallLater(() => BattleStatusEffectManager.AddEffect(Unit, flags, hp), SecondDelay);
+        if (flags.HasFlag(ShowMessageEffect.SQUELCH))
+            CallLater(() => BattleStatusEffectManager.AddEffect(this, flags, hp), SecondDelay);
         else
-            BattleStatusEffectManager.AddEffect(Unit, flags, hp);
+            BattleStatusEffectManager.AddEffect(this, flags, hp);
     }
 
     /// <summary>The record and its bars change here, at once, whatever is told later.</summary>
     void Change(long hp, int mp)
     {
-        PetHealthControl.ControllerBar(Unit, Battle, hp, mp);
-        Battle.Panels.UpdateEnemyPetStatus(Unit);
+        PetHealthControl.ControllerBar(this, Battle, hp, mp);
+        Battle.Panels.UpdateEnemyPetStatus(this);
     }
 
-    void Tell(long hp, int mp, MonsterController.ShowMessageEffect flags)
+    void Tell(long hp, int mp, ShowMessageEffect flags)
     {
-        var isCritical = flags.HasFlag(MonsterController.ShowMessageEffect.CRITICAL);
+        var isCritical = flags.HasFlag(ShowMessageEffect.CRITICAL);
         if (hp != 0)
             BattleStatusEffectManager.PlayFloatText(TextOf(hp), FloatPoint, isCritical ? FloatingText.Kind.Critical : hp > 0 ? FloatingText.Kind.Healing : FloatingText.Kind.Damage,
                 isCritical ? CriticalSize : 1);
