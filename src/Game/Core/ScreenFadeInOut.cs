@@ -81,7 +81,8 @@ public sealed partial class ScreenFadeInOut : FrameSystem
         _to = to;
         _duration = duration;
         _delay = delay;
-        Alpha = from;
+        // A fade that takes no time is over before anybody sees a frame of it.
+        Alpha = duration > 0 ? from : to;
         Tip = "";
         IsTipLeft &= to > 0;
         _tip = tip;

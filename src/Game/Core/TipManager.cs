@@ -9,7 +9,10 @@ public enum MessageRank
     /// <summary>What has come of something that he did.</summary>
     Outcome,
 
-    /// <summary>Why something that he pressed does nothing. It stays longest.</summary>
+    /// <summary>What he has to do now. It may be said nowhere else, so it stays as long as a refusal.</summary>
+    Advice,
+
+    /// <summary>Why something that he pressed does nothing.</summary>
     Refusal,
 }
 
@@ -49,6 +52,9 @@ public sealed class TipManager
     public static void AddGreenTip(string tip) => AddGreenBgTip(tip);
 
     public static void AddGreenBgTip(string tips) => Current.Told?.Invoke(tips, MessageRank.Outcome, null);
+
+    /// <summary>For what a mission asks of the player who sets out on it.</summary>
+    public static void AddAdvice(string tip) => Current.Told?.Invoke(tip, MessageRank.Advice, null);
 
     /// <summary>For what others have done or what the hour has brought: it does not disturb a player who reads.</summary>
     public static void AddNews(string tip) => Current.Told?.Invoke(tip, MessageRank.News, null);

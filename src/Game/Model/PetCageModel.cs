@@ -15,7 +15,7 @@ public sealed partial class PetCageModel : IPlayerState
     public event Action? OnCurrPetUpDate;
 
     /// <summary>The player has got a pet in a way that deserves a show.</summary>
-    public event Action<Pet>? PetWon;
+    public event Action<PetDto>? PetWon;
 
     /// <summary>A pet has reached a level; gets its id.</summary>
     public event Action<string>? PetGrew;
@@ -85,7 +85,7 @@ public sealed partial class PetCageModel : IPlayerState
         PlayerModel.Instance.DropLostPets();
     }
 
-    public void TellPetWon(Pet pet) => PetWon?.Invoke(pet);
+    public void TellPetWon(PetDto pet) => PetWon?.Invoke(pet);
 
     public void TellPetGrew(string petId) => PetGrew?.Invoke(petId);
 

@@ -27,7 +27,10 @@ public class WaitingTests : GameTest
     [Fact]
     public void A_scene_does_not_flash_up_when_a_fade_to_black_follows_one_from_black()
     {
+        // Another may follow in the same frame.
         ScreenFadeInOut.FadeOut(null, "", 0);
+        ScreenFadeInOut.FadeOut(null, "", 0.6f);
+        Assert.Equal(1, ScreenFadeInOut.Current.Alpha);
         Step();
         ScreenFadeInOut.FadeIn(null, 0.6f);
         Step();

@@ -126,6 +126,27 @@ public class PetGrowthTests : PetScreenTest
     }
 
     [Theory]
+    [InlineData(9_999, true)]
+    [InlineData(10_000, false)]
+    public void Who_would_waste_most_of_a_pill_is_asked_first(int room, bool isAsked)
+    {
+        var crane = Named("丹羽鹤");
+        (crane.level, crane.grade) = (9, 51);
+        crane.exp = PetExperience.GetPetNeedExp(crane, 51)!.Value - 1 - room;
+        Cage.CurrPet = crane;
+        ProxyPetAddExpModule.Open();
+        Step();
+        Loop.Click(Layer.GetAllBelow<ItemCell>().Last(static cell => cell.dto?.itemId == 24121).Node);
+        _ = Asked;
+        Tap("useBtn");
+        Assert.Equal((isAsked, isAsked ? 0 : 1), (Reads("丹羽鹤用不上全部经验，其中10001点会散去"), Asked.Count));
+        if (!isAsked)
+            return;
+        Confirm();
+        Assert.Single(Asked, static request => request.StartsWith("/backpack/applyToPet", StringComparison.Ordinal));
+    }
+
+    [Theory]
     [InlineData(1, 12, "灯芯猫品阶提升后可提高等级上限")]
     [InlineData(9, 51, "灯芯猫不能超过人物5级")]
     public void The_player_is_told_why_a_pet_stays_at_its_level(int tier, int grade, string reason)

@@ -1,3 +1,5 @@
+using PracticeServer;
+
 namespace Game.Tests.Features;
 
 public class PetHandbookTests : PetScreenTest
@@ -20,6 +22,19 @@ public class PetHandbookTests : PetScreenTest
         Tap("Race2");
         Assert.Equal(("柿子鸮", "1 / 1"), (Window._petNameLabel.Text, Window._pageController._pageInfoLabel.Text));
         Assert.Equal([1, 2, 3, 4, 5], Window._raceCheckboxes.Index().Where(static tab => tab.Item.Node.Active).Select(static tab => tab.Index + 1));
+    }
+
+    [Fact]
+    public void On_a_page_of_strangers_there_is_nothing_to_press()
+    {
+        SceneObject[] buttons = [Window.Pedigree, Window.petPathFindBtn, Window.getPetBtn.Node];
+        Assert.All(buttons, static button => Assert.True(button.Active));
+        Server.Script("/illustration/pets", Answers.Reply(static () => new DataList { items = [] }));
+        IllustrationModel.Instance.Start();
+        Step();
+        Tap("Race2");
+        Assert.Equal("???", Window._petNameLabel.Text);
+        Assert.All(buttons, static button => Assert.False(button.Active));
     }
 
     [Fact]

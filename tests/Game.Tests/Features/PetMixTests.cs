@@ -81,6 +81,23 @@ public class PetMixTests : PetScreenTest
     }
 
     [Fact]
+    public void The_child_is_presented_as_it_is_and_not_as_its_kind_is_born()
+    {
+        var crane = Server.Module<PetModule>().Find(Server.Player(Collector.Account), Named("丹羽鹤").id);
+        crane.level = Named("丹羽鹤").level = 9;
+        OpenWith("丹羽鹤", "梅角羊");
+        Window.petMixPetInfoController.Show(Window.resultList[0].GetData!);
+        Assert.Contains("]9[", Window.petMixPetInfoController.petLevelLal.Text);
+        Window.petMixPetInfoController.Close();
+        Mix();
+        StepSeconds(5);
+        var (card, child) = (Layer.GetBelow<PetGetController>()!, Cage.CurrPet!);
+        Assert.True(Reads("品阶: [FFFFFF]9") && card.NameLabel.Text.Contains(AppUtils.GetColorByPetQuality(child)));
+        Assert.Equal(("9", false), (card.PetFaceSprite.levelSprte.SpriteName, card.PetFaceSprite.loveGroup.Active));
+        Assert.Contains(DataCache.getDtoByCls<SkillSeries>(child.petSkillDto!.skillSeriesDtos[0].skillSeriesId)!.name, card.InfoBLabel.Text);
+    }
+
+    [Fact]
     public void Parents_whose_child_was_told_to_nobody_are_gone_from_the_cave()
     {
         OpenWith("丹羽鹤", "梅角羊");

@@ -23,6 +23,20 @@ public class RewardTests : PetScreenTest
         Assert.True(button.Glow.Active);
     }
 
+    /// <summary>Servers may know things that this client doesn't, and the next gift comes only after this one.</summary>
+    [Fact]
+    public void A_reward_of_something_unknown_can_be_claimed()
+    {
+        Rows(Package(40, 99999), Package(45, 20003));
+        var button = ShowLevelReward();
+        Assert.False(button.ItemIcon.Node.Active);
+        Tap("Face");
+        Assert.Equal("/gradeReward/gradeReward 40", Asked[^1]);
+        Assert.True(button.ItemIcon.Node.Active);
+
+        static ItemConfig Package(int grade, int item) => new() { id = DataCache.getDtoByCls<GradeReward>(grade)!.itemConfigId, itemId = [item], itemCount = [1] };
+    }
+
     [Fact]
     public void Without_the_function_there_is_no_reward_for_levels()
     {

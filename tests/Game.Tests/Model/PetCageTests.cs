@@ -58,7 +58,7 @@ public class PetCageTests : ModelTest
         Cage.setCapability(2);
         Assert.False(Cage.isFull());
         var shown = new List<string>();
-        Cage.PetWon += pet => shown.Add(pet.name);
+        Cage.PetWon += pet => shown.Add(pet.pet!.name);
         Push(new PetAddNotify { pets = [Pet("b"), Pet("c")], traceTypeId = 104, lineupPets = [new SimpleLineupPetDto { id = "b", first = true, position = 3 }] });
         Push(new PetAddNotify { pets = [Pet("d")], traceTypeId = 303, lineupPets = [] });
         Assert.Equal(["青鸾"], shown);

@@ -36,6 +36,30 @@ public class BattleModuleTests : ServerTest
         Assert.Equal("回合已经开始", hero.Refused(CommandService.skillTarget(battle.id, 1, $"{pet.id}:2:")));
     }
 
+    /// <summary>The tutorial has something to say before each of its first three rounds, and the story after it counts on a victory.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_first_battle_has_three_rounds_and_is_won(bool strikesPlainly)
+    {
+        var player = Server.Player("安娜");
+        for (var seed = 0; seed < 300; seed++)
+        {
+            Server.Dice = new Random(seed);
+            Server.Module<ExampleModule>().ready(player);
+            var battle = Server.Arena.Of(player)!;
+            do
+            {
+                // The first round is the pets' own, whatever he would like.
+                foreach (var pet in strikesPlainly && battle.Count > 0 ? battle.One.Standing : [])
+                    pet.Order = new(pet.PlainAttack, [battle.Other.Standing[0].Id]);
+                Server.Arena.Fight(battle);
+            }
+            while (!battle.IsOver);
+            Assert.Equal((seed, true, battle.One), (seed, battle.Count >= 3, battle.Winner));
+        }
+    }
+
     [Fact]
     public void Great_monsters_gather_strength_for_a_blow_in_their_rounds()
     {

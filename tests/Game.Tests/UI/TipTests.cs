@@ -23,6 +23,21 @@ public class TipTests : ScreenTest
         Assert.Empty(Floating);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_a_mission_asks_for_stays_longer_than_a_gain(bool isWindowOpen)
+    {
+        using var window = isWindowOpen ? UIManager.Instance.HudCover.Take("missions") : null;
+        TipManager.AddGreenTip("silver");
+        TipManager.AddAdvice("to the west");
+        TipManager.AddGreenTip("gold");
+        StepSeconds(2.4);
+        Assert.Equal(isWindowOpen ? ["to the west", "gold"] : ["to the west"], Banners);
+        StepSeconds(1.1);
+        Assert.Empty(Banners);
+    }
+
     [Fact]
     public void What_is_told_before_a_scene_is_loaded_can_be_read_after_it()
     {

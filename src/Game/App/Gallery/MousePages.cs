@@ -39,8 +39,11 @@ sealed class TappedWayPages : IGalleryChapter
     ];
 }
 
-sealed class TappedWayPage(string name, string model, Func<Camera, Component> walk) : CastPage(name)
+sealed class TappedWayPage(string name, string model, Func<Camera, Component> walk) : CastPage(name), IGalleryPage
 {
+    /// <summary>By then the tips of the page before are gone.</summary>
+    public int FramesUnseen => 3 * GameLoop.FramesPerSecond;
+
     protected override void Build(SceneObject world, Camera camera)
     {
         AddMap(world, "1340");

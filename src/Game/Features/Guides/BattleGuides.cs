@@ -40,9 +40,9 @@ public sealed class BattleGuideRound2 : BaseBattleGuide
     public void KeepGuide() => ShowStart();
 
     protected override void DoExcute() => Show(Portrait + "441", "点击头像下达指令",
-        // Beside the skill, whose name stands below its picture, and above the enemy's mark.
+        // Beside the skill, whose name stands below its picture, and below the enemy's card, which a tall one has near the upper edge.
         () => Show(Skill + "2240025", "选择伤害类技能",
-            () => Show(Places.BattleUnit, "选择技能攻击目标", null, force: false, GuideTipDirection.RightTop, y: 48), dir: GuideTipDirection.LeftBottom, x: -34, y: 10),
+            () => Show(Places.BattleUnit, "选择技能攻击目标", null, force: false, GuideTipDirection.RightBottom, x: 72, y: -44), dir: GuideTipDirection.LeftBottom, x: -34, y: 10),
         dir: GuideTipDirection.RightTop, y: Edge);
 }
 

@@ -78,12 +78,22 @@ public sealed class PetExpAddContent : Component
             ProxyPetAddExpModule.OpenBatchUseAddPetExp(item, pet);
             return;
         }
-        useBtn.TakesClicks = false;
-        PetFood.Give(item, 1, pet, OnFed, () =>
+        if (item.item is Props { propsParam: PropsParam_42 { exp: var exp } } && PetExperience.GetPetRoom(pet) is var room && 2 * room < exp)
+            PetFood.AskAboutLoss(pet, exp - room, Feed);
+        else
+            Feed();
+
+        void Feed()
         {
-            if (!IsDestroyed)
-                useBtn.TakesClicks = true;
-        });
+            if (IsDestroyed)
+                return;
+            useBtn.TakesClicks = false;
+            PetFood.Give(item, 1, pet, OnFed, () =>
+            {
+                if (!IsDestroyed)
+                    useBtn.TakesClicks = true;
+            });
+        }
     }
 
     void OnFed(PetDto pet)

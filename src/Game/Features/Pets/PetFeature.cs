@@ -29,7 +29,7 @@ sealed class PetFeature : IFeature, IMainTabs
 
     public void PlayerEnters()
     {
-        PetCageModel.Instance.PetWon += static pet => ProxyPetGetModule.OpenAndStart(pet, null);
+        PetCageModel.Instance.PetWon += static pet => ProxyPetGetModule.Present(pet, null);
         PetLineupSkillUIInfoModel.Instance.Start();
         LingxiBeidouManager.Instance.Setup();
     }

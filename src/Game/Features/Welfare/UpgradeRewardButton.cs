@@ -41,7 +41,9 @@ public sealed class UpgradeRewardButton : Component
         (_nextGrade, _nextRewardDesc) = (reward.id, I18nMessagesManager.gettext(reward.rewardDesc));
         RewardInfo.Text = I18nMessagesManager.gettext("{0}级").Replace("{0}", _nextGrade.ToString(CultureInfo.InvariantCulture));
         ItemQualitySprite.SpriteName = AppUtils.GetIconQualityName((item as QVItem)?.quality ?? 1);
-        ItemIcon.Node.GetOrAdd<IconAtlasSprite>().UpdateIcon(item?.icon ?? "");
+        // A server may give what this client has no row of. The gift can be claimed all the same.
+        ItemIcon.Node.Active = item is not null;
+        ItemIcon.Node.GetOrAdd<IconAtlasSprite>().UpdateIcon(item?.icon);
         UpdateGrade();
     }
 

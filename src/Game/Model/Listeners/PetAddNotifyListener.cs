@@ -12,7 +12,7 @@ sealed class PetAddNotifyListener : PushListener<PetAddNotify>
     {
         if (record.traceTypeId is 104 or 107 or 4402)
         {
-            if (record.pets is [{ pet: { } first }, ..])
+            if (record.pets is [{ pet: not null } first, ..])
                 PetCageModel.Instance.TellPetWon(first);
         }
         else if (record.traceTypeId != Mixed)

@@ -56,8 +56,8 @@ public sealed class MessageColumn : Component
     {
         if (rank == MessageRank.News && !TakesNews)
             Lifetime.Get<Waiting>().News.Enqueue(make);
-        else if (rank == MessageRank.Outcome && IsWindowOpen)
-            Lifetime.Get<Waiting>().Add(make);
+        else if (rank != MessageRank.Refusal && IsWindowOpen)
+            Lifetime.Get<Waiting>().Add(rank, make);
         else
             _current?.Add(rank, make);
     }
@@ -77,7 +77,10 @@ public sealed class MessageColumn : Component
         var waiting = Lifetime.Get<Waiting>();
         _shown.RemoveAll(message => message.HasEnded(_now, waiting.Outcomes.Count > 0));
         while (waiting.Outcomes.TryPeek(out var next) && (_shown.Count < Rows || next.Since - _shown[0].Begin > Together))
-            Add(MessageRank.Outcome, waiting.Outcomes.Dequeue().Make);
+        {
+            waiting.Outcomes.Dequeue();
+            Add(next.Rank, next.Make);
+        }
         while (_shown.Count < MostRows && TakesNews && waiting.News.TryDequeue(out var make))
             Add(MessageRank.News, make);
         // A battle that begins over what he reads has nothing to do with it.
@@ -180,7 +183,7 @@ public sealed class MessageColumn : Component
         {
             if (node.IsDestroyed)
                 return true;
-            if (othersWait && rank != MessageRank.Refusal)
+            if (othersWait && StayOf(rank) < LongStay)
                 _end = Math.Min(_end, Math.Max(now, begin + Pace.Enter + ShortStay));
             if (now < _end + Going)
                 return false;
@@ -197,21 +200,21 @@ public sealed class MessageColumn : Component
             node.LocalPosition = new Vector3(_place.Value.X, _place.Value.Y - (1 - come) * Rise, node.LocalPosition.Z);
         }
 
-        static double StayOf(MessageRank rank) => rank == MessageRank.Refusal ? LongStay : Stay;
+        static double StayOf(MessageRank rank) => rank is MessageRank.Refusal or MessageRank.Advice ? LongStay : Stay;
     }
 
     sealed class Waiting : IPlayerState
     {
         public Queue<Func<SceneObject?>> News { get; } = [];
 
-        public Queue<(Func<SceneObject?> Make, double Since)> Outcomes { get; } = [];
+        public Queue<(MessageRank Rank, Func<SceneObject?> Make, double Since)> Outcomes { get; } = [];
 
         /// <summary>What still waits for its turn by then tells of something that the player has left behind.</summary>
-        public void Add(Func<SceneObject?> outcome)
+        public void Add(MessageRank rank, Func<SceneObject?> make)
         {
             if (Outcomes.TryPeek(out var first) && Clock.RealNow - first.Since > Together)
                 Outcomes.Clear();
-            Outcomes.Enqueue((outcome, Clock.RealNow));
+            Outcomes.Enqueue((rank, make, Clock.RealNow));
         }
     }
 }

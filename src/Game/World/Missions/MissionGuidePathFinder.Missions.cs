@@ -120,7 +120,7 @@ public sealed partial class MissionGuidePathFinder
             return;
         var goal = TargetOf(mission, first);
         if (!string.IsNullOrEmpty(mission.traceTip))
-            TipManager.AddGreenTip(I18nMessagesManager.gettext(mission.traceTip));
+            TipManager.AddAdvice(I18nMessagesManager.gettext(mission.traceTip));
         var scene = DataCache.getDtoByCls<SceneMap>(mission.sceneId);
         var trace = scene is not null && (mission.traceX, mission.traceY) != (0, 0) ? Place(scene.id, mission.traceX, mission.traceY) : null;
         if (goal is null && trace is null)
@@ -132,7 +132,7 @@ public sealed partial class MissionGuidePathFinder
         else if (GotoNpc(goal ?? trace) || scene is not null && (trace is null ? GotoScene(scene) : GotoNpc(trace)))
             JudgeMissionOrEscort(true);
         else if (scene is null && string.IsNullOrEmpty(mission.traceTip) && !string.IsNullOrEmpty(mission.description))
-            TipManager.AddGreenTip(I18nMessagesManager.gettext(mission.description));
+            TipManager.AddAdvice(I18nMessagesManager.gettext(mission.description));
     }
 
     static Npc? TargetOf(Mission mission, SubmitCondition condition)

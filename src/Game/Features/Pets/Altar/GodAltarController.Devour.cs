@@ -29,8 +29,7 @@ public sealed partial class GodAltarController
         else if (PlayerModel.Instance.GetWealth().silver < _cost)
             ProxyShopModule.OpenBuySilver((int)Math.Min(_cost, int.MaxValue), ProxyGodAltarModule.Close);
         else if (_canLevelUp && _materialPetSelectList.Sum(MaterialChosePanel.GetExp) - PetExperience.GetPetRoom(pet) is > 0 and var lost)
-            WindowManager.openConfirmWindowUserDefault(
-                Texts.toText(I18nMessagesManager.gettext("{}用不上全部经验，其中{}点会散去。仍要升级吗？"), I18nMessagesManager.gettext(pet.name), Texts.Number(lost)), callBack: DevourChosen);
+            PetFood.AskAboutLoss(pet, lost, DevourChosen);
         else if (_canAdvanceUp && _materialPetSelectList.MaxBy(static material => material.grade) is { grade: > 1 } grown)
             WindowManager.openConfirmWindowUserDefault(
                 Texts.toText(I18nMessagesManager.gettext("{}已经长到{}级，帮完这一回就回山里去，不再回来。仍要进阶吗？"), I18nMessagesManager.gettext(grown.name), Texts.Number(grown.grade)), callBack: DevourChosen);

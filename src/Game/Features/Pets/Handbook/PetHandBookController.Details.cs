@@ -25,6 +25,9 @@ public sealed partial class PetHandBookController
     /// <summary>Where species live that can be walked to.</summary>
     [FromFile] public SceneObject petPathFindBtn;
 
+    /// <summary>Opens the parents of the species.</summary>
+    [FromFile] public SceneObject Pedigree;
+
     void ShowPet(Pet pet)
     {
         _petNameLabel.Text = I18nMessagesManager.gettext(pet.name);
@@ -71,7 +74,7 @@ public sealed partial class PetHandBookController
     void ResetAllStatus()
     {
         mCurrentPet = null;
-        getPetBtn.Node.Active = petPathFindBtn.Active = false;
+        getPetBtn.Node.Active = petPathFindBtn.Active = Pedigree.Active = false;
         _petNameLabel.Text = "???";
         _petDetailLabel.Text = string.Concat(new[] { "种族:", "品阶:", "体型:", "获取途径:", "妖灵简介:" }.Select(static caption => Line(caption, "")));
         _SpecialSkillValueLabels.ForEach(static label => label.Text = "");

@@ -63,7 +63,7 @@ public sealed partial class PetHandBookController : Component
         if (DataCache.getDtoByCls<Pet>(petId) is not { } pet)
         {
             mCurrentPet = null;
-            getPetBtn.Node.Active = petPathFindBtn.Active = false;
+            getPetBtn.Node.Active = petPathFindBtn.Active = Pedigree.Active = false;
             return;
         }
         mCurrentPet = pet;
@@ -72,6 +72,7 @@ public sealed partial class PetHandBookController : Component
         ShowPet(pet);
         getPetBtn.Node.Active = IsSummonable;
         petPathFindBtn.Active = pet.sceneId != 0;
+        Pedigree.Active = true;
         ShowCoolDown();
     }
 

@@ -71,8 +71,8 @@ sealed class PetMixAttempt(PetMixPlan plan, IEnumerable<int> skills, Action<bool
                 PetCageModel.Instance.CurrPet = _child;
             ProxyPlayEffectModule.PlayEff(MixEffect, () =>
             {
-                if (_child?.pet is { } species)
-                    ProxyPetGetModule.OpenAndStart(species, null);
+                if (_child is { pet: not null })
+                    ProxyPetGetModule.Present(_child, null);
             }, EffectSeconds, false);
         }
         else

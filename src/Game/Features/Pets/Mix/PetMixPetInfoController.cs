@@ -29,7 +29,7 @@ public sealed class PetMixPetInfoController : Component
         petRaceLal.Text = Line("种族：", I18nMessagesManager.gettext(dto.race?.name ?? pet.race?.name ?? ""));
         petType.Text = Line("类型：", I18nMessagesManager.gettext(pet.type == Pet.PetType_Magic ? "法术系" : "物理系"));
         petPopulationLal.Text = Line("体型：", AppUtils.getPopulation(pet.population));
-        petLevelLal.Text = Line("品阶：", pet.level.ToString(CultureInfo.InvariantCulture));
+        petLevelLal.Text = Line("品阶：", dto.level.ToString(CultureInfo.InvariantCulture));
         petSkillLabel.Text = List("天生技能: ", pet.skillSeriesId.Select(static id => I18nMessagesManager.gettext(DataCache.getDtoByCls<SkillSeries>(id)?.name)), "无技能");
         petTrickLabel.Text = List("特技: ", pet.trickId.Select(static id => I18nMessagesManager.gettext(DataCache.getDtoByCls<Trick>(id)?.name)), "无特技");
         pentagonDraw.Show(pet);

@@ -36,7 +36,7 @@ public sealed class PetCatchController : PetReveal
     public void OpenAndStart(string gameId, Pet pet, Action? OnEffectComplet)
     {
         _gameId = gameId;
-        Prepare(pet, OnEffectComplet);
+        Prepare(PetMixRule.createPetDto(pet), OnEffectComplet);
         PetCatchGroup.Active = false;
         PetCageModel.Instance.Inquiry.Tell(this, LookForIt);
         ThrowCard();

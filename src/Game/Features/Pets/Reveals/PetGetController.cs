@@ -11,7 +11,7 @@ public sealed class PetGetController : PetReveal
     /// <summary>All that is seen but the darkened world.</summary>
     [FromFile] public SceneObject Stage;
 
-    public void OpenAndStart(Pet pet, Action? OnEffectComplet)
+    public void OpenAndStart(PetDto pet, Action? OnEffectComplet)
     {
         Prepare(pet, OnEffectComplet);
         ThrowCard();
@@ -20,7 +20,7 @@ public sealed class PetGetController : PetReveal
     /// <summary>The pet comes through the gate first.</summary>
     public void OpenLiangYiMen(Pet pet, Action? OnEffectComplet)
     {
-        Prepare(pet, OnEffectComplet);
+        Prepare(PetMixRule.createPetDto(pet), OnEffectComplet);
         Stage.Active = false;
         // The window itself is dark already, and stands before everything that the effect could darken.
         ProxyPlayEffectModule.PlayEff(Gate, () =>

@@ -41,13 +41,16 @@ public abstract class PetReveal : Component
 
     protected Pet _pet { get; private set; } = null!;
 
+    /// <summary>The pet itself, which may have more, or less, than others of its kind.</summary>
+    PetDto _dto = null!;
+
     /// <param name="OnEffectComplet">Called once, when the window has closed itself.</param>
-    protected void Prepare(Pet pet, Action? OnEffectComplet)
+    protected void Prepare(PetDto dto, Action? OnEffectComplet)
     {
-        _pet = pet;
+        (_dto, _pet) = (dto, dto.pet!);
         _OnEffectComplet = OnEffectComplet;
         _isComplete = false;
-        titlelbl.Text = I18nMessagesManager.gettext(pet.variety != Pet.VarietyType_Ghost ? "获得神灵" : "获得妖灵").TrimEnd();
+        titlelbl.Text = I18nMessagesManager.gettext(_pet.variety != Pet.VarietyType_Ghost ? "获得神灵" : "获得妖灵").TrimEnd();
         PetInfoGroup.Active = PetFaceSprite.Node.Active = Figure.Active = false;
     }
 
@@ -60,10 +63,10 @@ public abstract class PetReveal : Component
     {
         _isComplete = true;
         PetInfoGroup.Active = true;
-        NameLabel.Text = Texts.createColorText(I18nMessagesManager.gettext(_pet.name), AppUtils.GetColorByPetQuality(_pet));
+        NameLabel.Text = Texts.createColorText(I18nMessagesManager.gettext(_pet.name), AppUtils.GetColorByPetQuality(_dto));
         InfoALabel.Text = Line("种族: ", I18nMessagesManager.gettext(_pet.race?.name)) + Gap + Rank() + Line("体型: ", I18nMessagesManager.gettext(_pet.population switch { 1 => "小", 2 => "中", _ => "大" }));
-        InfoCLabel.Text = Line("特技: ", Names<Trick>(_pet.trickId, static trick => I18nMessagesManager.gettext(trick.name), "无特技"));
-        InfoBLabel.Text = Line("天生技能: ", Names<SkillSeries>(_pet.skillSeriesId, static series => I18nMessagesManager.gettext(series.name), "无技能"));
+        InfoCLabel.Text = Line("特技: ", Names<Trick>(_dto.petSkillDto?.trickId ?? _pet.trickId, static trick => I18nMessagesManager.gettext(trick.name), "无特技"));
+        InfoBLabel.Text = Line("天生技能: ", Names<SkillSeries>(_dto.petSkillDto?.skillSeriesDtos.ConvertAll(static series => series.skillSeriesId) ?? _pet.skillSeriesId, static series => I18nMessagesManager.gettext(series.name), "无技能"));
     }
 
     protected void CloseWindow()
@@ -77,7 +80,7 @@ public abstract class PetReveal : Component
     {
         Figure.Active = true;
         petView.ShowPet(_pet);
-        PetFaceSprite.setDataJustIcon(PetMixRule.createPetDto(_pet));
+        PetFaceSprite.setDataJustIconWithoutIntimate(_dto);
         var face = PetFaceSprite.Node;
         var back = new Vector3(0, 180, 0);
         RotationTween.Begin(face, _time2 / 2, back).WhenFinished = () =>
@@ -89,8 +92,8 @@ public abstract class PetReveal : Component
 
     /// <summary>The realm of a god, or the tier of a pet that has one.</summary>
     string Rank() =>
-        _pet.variety != Pet.VarietyType_Ghost ? Line("境界: ", I18nMessagesManager.gettext(_pet.initCultivation?.name), AppUtils.GetColorByPetQuality(_pet)) + Gap
-        : _pet.level > 0 ? Line("品阶: ", _pet.level.ToString(CultureInfo.InvariantCulture)) + Gap
+        _pet.variety != Pet.VarietyType_Ghost ? Line("境界: ", I18nMessagesManager.gettext(_dto.cultivation?.name), AppUtils.GetColorByPetQuality(_dto)) + Gap
+        : _dto.level > 0 ? Line("品阶: ", _dto.level.ToString(CultureInfo.InvariantCulture)) + Gap
         : "";
 
     static string Line(string term, string? value, string colour = White) => I18nMessagesManager.gettext(term) + Texts.createColorText(value, colour);

@@ -11,7 +11,11 @@ public static class ProxyPetGetModule
     static Queue<Action> Next => Lifetime.Get<Line>().Next;
 
     /// <param name="OnEffectComplet">Called when it has been shown; at once when there is nothing to show it with.</param>
-    public static void OpenAndStart(Pet pet, Action? OnEffectComplet) => Show(Won, OnEffectComplet, view => view.OpenAndStart(pet, OnEffectComplet));
+    public static void OpenAndStart(Pet pet, Action? OnEffectComplet) => Present(PetMixRule.createPetDto(pet), OnEffectComplet);
+
+    /// <summary>For a pet that is the player's already, and may not be like others of its kind.</summary>
+    /// <inheritdoc cref="OpenAndStart"/>
+    public static void Present(PetDto pet, Action? OnEffectComplet) => Show(Won, OnEffectComplet, view => view.OpenAndStart(pet, OnEffectComplet));
 
     /// <summary>For a pet that has come through the gate.</summary>
     /// <inheritdoc cref="OpenAndStart"/>

@@ -68,7 +68,7 @@ public sealed class UnderstandSkillControl : Component
             TipManager.AddRedTip(I18nMessagesManager.gettext("该技能已领悟，无需再学"));
             return;
         }
-        var (petColour, bookColour) = (AppUtils.GetColorByPetQuality(species), PackItemUtils.GetColorByItemQualityToString(book.quality));
+        var (petColour, bookColour) = (AppUtils.GetColorByPetQuality(pet), PackItemUtils.GetColorByItemQualityToString(book.quality));
         var hasRoom = known.Count < (DataCache.getDtoByCls<PetPopulation>(species.population)?.skillLimit ?? 0);
         var text = hasRoom
             ? $"{I18nMessagesManager.gettext("您确定要让你的妖灵[")}{petColour}{I18nMessagesManager.gettext("]【")}{I18nMessagesManager.gettext(pet.name)}"
