@@ -14,7 +14,7 @@ class Sculptor(Figure figure, string name)
 {
     const float Grid = 0.026f;
 
-    /// <summary>So deep inside another part nothing is ever seen; deeper if the other moves on its own.</summary>
+    /// <summary>How deep inside another part nothing is ever seen, and how deep if the other moves on its own.</summary>
     const float HiddenDepth = 0.018f, CoveredDepth = 0.045f;
 
     /// <summary>Heads are looked at more than sleeves, belts must not sink into robes, and small things should stay what they are.</summary>

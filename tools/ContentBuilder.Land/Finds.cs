@@ -12,7 +12,7 @@ class Finds(MapFile map, Terrain terrain, IReadOnlyList<Placed> things)
     /// <summary>Metres around what is walkable that players still see, and how far a battle is looked at, from the east.</summary>
     const float Seen = 8, Stage = 15, Fighters = 5.4f;
 
-    /// <summary>So far to each side large fighters stand, and so far behind the middle; the camera looks at them from there too.</summary>
+    /// <summary>How far to each side large fighters stand, and how far behind the middle; the camera looks at them from there too.</summary>
     const float RowsReach = 9.5f, RowsDepth = 4.6f;
 
     const int Variants = 3;

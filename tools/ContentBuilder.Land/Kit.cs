@@ -15,13 +15,13 @@ record Kind(Func<Random, Model>? Build, params Foot[] Feet)
     /// <summary>How people cross it.</summary>
     public Way? Way { get; init; }
 
-    /// <summary>So far behind it nobody may go, as the camera would lose him.</summary>
+    /// <summary>How far behind it nobody may go, as the camera would lose him.</summary>
     public float Hides { get; init; }
 
-    /// <summary>So much level ground or open water, without roads, somebody needs around him who lives here. Things need none.</summary>
+    /// <summary>How much level ground or open water, without roads, somebody needs around him who lives here. Things need none.</summary>
     public float Room { get; init; }
 
-    /// <summary>So many of them are always together, each so far from their middle.</summary>
+    /// <summary>How many of them are always together, and how far each is from their middle.</summary>
     public (int Count, float Spread) Flock { get; init; } = (1, 0);
 }
 

@@ -26,7 +26,7 @@ static class RoofTiles
             canvas.DrawLine(column * width, 0, column * width, size.Height, paint);
     }
 
-    /// <summary>So little of it that the tiles can still be counted.</summary>
+    /// <summary>Little enough snow that the tiles can still be counted.</summary>
     public static void DrawInSnow(SKCanvas canvas, SKSize size)
     {
         Draw(canvas, size);

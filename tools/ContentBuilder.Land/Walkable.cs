@@ -11,7 +11,7 @@ record Way(float HalfLength, float HalfWidth, Func<float, float> Height);
 /// <summary>Where people can go: the map's outline without water and things, and the ways over bridges.</summary>
 class Walkable
 {
-    /// <summary>So much room is left beside everything that stands in the way.</summary>
+    /// <summary>How much room is left beside everything that stands in the way.</summary>
     const float Room = 0.25f;
 
     const double SmallestPart = 8;

@@ -10,7 +10,7 @@ record Recording(float[] Left, float[] Right)
 
     const float Quality = 0.5f;
 
-    /// <summary>So many samples are swallowed at the beginning, and what comes after the end colours the last ones.</summary>
+    /// <summary>How many samples are swallowed at the beginning, and how many after the end colour the last ones.</summary>
     const int Lead = 1024, Tail = 4096;
 
     public Recording Times(float gain) => new([.. Left.Select(sample => sample * gain)], [.. Right.Select(sample => sample * gain)]);

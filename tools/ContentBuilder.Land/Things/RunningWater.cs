@@ -8,7 +8,7 @@ namespace ContentBuilder.Land.Things;
 /// <param name="lip">Where it comes over the edge.</param>
 /// <param name="foot">The height at which it arrives.</param>
 /// <param name="halfWidth">Where it arrives.</param>
-/// <param name="thickness">So far before the rock it is seen, whose triangles are coarser than its shape.</param>
+/// <param name="thickness">How far before the rock it is seen, whose triangles are coarser than its shape.</param>
 class RunningWater(Part rock, Vector3 lip, float foot, float halfWidth, float thickness)
 {
     const int Rows = 26, Columns = 14;
@@ -18,7 +18,7 @@ class RunningWater(Part rock, Vector3 lip, float foot, float halfWidth, float th
     /// <summary>How wide it is at the lip, as a share.</summary>
     public float Narrow { get; init; } = 0.75f;
 
-    /// <summary>So far behind the lip the stream comes from.</summary>
+    /// <summary>How far behind the lip the stream comes from.</summary>
     public float Behind { get; init; }
 
     /// <summary>Lit like the ground, as water shines wherever the sun stands, and without lines around it.</summary>

@@ -11,7 +11,7 @@ class EdgeCollapse
     /// <summary>Open edges stay where they are.</summary>
     const float BorderWeight = 10;
 
-    /// <summary>So far a corner may leave them all the same. Further, and a skirt would be slit from the waist to the hem.</summary>
+    /// <summary>How far a corner may leave them all the same. Further, and a skirt would be slit from the waist to the hem.</summary>
     const float BorderGives = 0.06f;
 
     /// <summary>No part becomes less than a prism, or thin ones would vanish.</summary>

@@ -16,13 +16,13 @@ record Part(Vector3 Colour, params Shape[] Shapes)
     /// <summary>The rounding where something is hollowed out.</summary>
     const float HollowEdge = 0.02f;
 
-    /// <summary>So near to where the whole body ends a corner lies on it, not on a cut.</summary>
+    /// <summary>How near to the surface of the whole body a corner lies on that, not on a cut.</summary>
     const float OnBody = 0.002f;
 
     /// <summary>How far apart shapes still flow together.</summary>
     public float Melt { get; init; } = 0.04f;
 
-    /// <summary>So much thicker than the shapes: belts, hems and cuffs are the body again, thicker, between two planes.</summary>
+    /// <summary>How much thicker it is than its shapes: belts, hems and cuffs are the body again, thicker, between two planes.</summary>
     public float Thicker { get; init; }
 
     /// <summary>What lies in front of these planes is cut off.</summary>

@@ -7,7 +7,7 @@ static class SurfaceNet
 {
     const float FinestGrid = 0.006f;
 
-    /// <summary>So many cells beside a cut the surface ends in its edge.</summary>
+    /// <summary>How many cells beside a cut the surface ends in its edge.</summary>
     const float EdgeReach = 0.7f;
 
     /// <param name="grid">The cells' size; thin parts get smaller ones, or they would tear.</param>

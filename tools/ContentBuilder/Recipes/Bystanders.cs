@@ -56,7 +56,7 @@ static class Bystanders
         ["washer"] = new(new("woman", Bright[0], "FBF4E4", "C7697A")
         {
             Trousers = "6E6A58",
-            Wears = [Hair.Low],
+            Wears = [Hair.Leaning],
             Stance = new(new(0.10f, 0.56f, 0.36f), new(-0.12f, 0.62f, 0.36f)),
         }, new(2.4f, 0.2f, 1), Bright, new("Base", By.MoveY, (0, -0.2f)), new("LeftLeg", By.TurnX, (0, -12)), new("RightLeg", By.TurnX, (0, -12)), new("LeftShin", By.TurnX, (0, 96)),
             new("RightShin", By.TurnX, (0, 96)), new("Chest", By.TurnX, (0, 30), (1000, 18)), new("RightArm", By.TurnX, (0, 16), (1000, -34)))

@@ -107,7 +107,7 @@ static class Cast
         ["NPC/Common/common_11"] = new Person("woman", Robe: "7FA56C", Trim: "FBF4E4", Sash: "A4634A")
         {
             Trousers = "6E6A58",
-            Wears = [Hair.Low, Trades.HerbBasket],
+            Wears = [Hair.Leaning, Trades.HerbBasket],
             Stance = new(new(0.17f, 0.74f, 0.18f), new(-0.17f, 0.74f, 0.18f)),
         }.Build,
         ["NPC/Common/common_12"] = new Person("elder_smile", Robe: "E0A13C", Trim: "B4553A", Sash: "8F3E2C")
@@ -136,8 +136,8 @@ static class Cast
             IsGown = true,
             Height = 0.84f,
             HeadSize = 1.06f,
-            HairColour = "DAD6D2",
-            Wears = [Hair.Low, Trades.Shawl, Trades.Cane],
+            HairColour = "C4BFC2",
+            Wears = [Hair.Round, Hats.BrowBand, Trades.HerbBasket, Trades.Cane],
             Stance = new(new(0.05f, 0.58f, 0.24f), new(-0.32f, 0.50f, 0.20f)),
         }.Build,
         // Nobody but their mother can tell them apart, so one is always red and one always blue.

@@ -45,7 +45,7 @@ class Garments(Person person, PersonBones bones)
         yield return new Part(person.Trim, [.. Body, Bell])
         {
             Melt = 0.05f,
-            // So close that the skirt under it stays whole: it would have holes along the hem.
+            // Close enough for the skirt under it to stay whole: it would have holes along the hem.
             Thicker = 0.017f,
             Cuts = [Cut.Above(top), Cut.Below(low), Cut.Behind(0.04f), Cut.Beyond(side, corner), Cut.Beyond(side with { X = -side.X }, corner with { X = -corner.X })],
             Carriers = Legs,

@@ -73,18 +73,26 @@ static class Hair
     public static IEnumerable<Part> Short(Person person, PersonBones bones) =>
         [Cap(person, new Ball(new(0, 1.055f, 0.265f), new(0.24f, 0.225f, 0.215f))).On(bones.Head)];
 
-    /// <summary>Parted in the middle, with a band, a flower and a low knot in the neck.</summary>
-    public static IEnumerable<Part> Low(Person person, PersonBones bones) =>
+    /// <summary>A large knot that leans to one side, held by a ribbon, and a flower on the other.</summary>
+    public static IEnumerable<Part> Leaning(Person person, PersonBones bones) =>
     [
         Parted(person).On(bones.Head),
-        (new Part(person.HairColour, PersonBones.Skull(0.024f)) { Cuts = [Cut.Below(1.17f)] })
-            .Strip(Tone.Of(person.Sash), new(0, 0, -0.045f), new(0, 0, 0.005f), 0.014f).On(bones.Head),
-        new Part("F4A9AE", new Ball(new(0.225f, 1.335f, 0.07f), new(0.055f, 0.055f, 0.045f)))
-        {
-            Patches = [new Patch("F6D88A", new Ball(new(0.26f, 1.36f, 0.115f), new(0.035f)), 0.02f)],
-        }.On(bones.Head),
-        new Part(person.Sash, new Ball(new(0, 1.10f, -0.27f), new(0.105f, 0.09f, 0.05f))).On(bones.Head),
-        new Part(person.HairColour, new Ball(new(0, 1.085f, -0.345f), new(0.125f, 0.105f, 0.085f))).On(bones.Head),
+        new Part(person.HairColour,
+            new Ball(new(0.06f, 1.475f, -0.06f), new(0.115f, 0.10f, 0.11f)),
+            new Ball(new(0.19f, 1.44f, -0.07f), new(0.095f, 0.085f, 0.09f)))
+        { Melt = 0.02f }.On(bones.Head),
+        new Part(person.Sash, new Limb(new(0.025f, 1.40f, -0.05f), 0.098f, new(0.035f, 1.425f, -0.05f), 0.096f)) { Cuts = [Cut.Above(1.435f)] }.On(bones.Head),
+        .. Hats.Flower("F4A9AE", new(-0.17f, 1.36f, 0.115f), 0.8f, bones),
+    ];
+
+    /// <summary>Combed back to a round knot behind the crown, with a silver pin, as grandmothers wear it.</summary>
+    public static IEnumerable<Part> Round(Person person, PersonBones bones) =>
+    [
+        Cap(person, new Ball(new(0.095f, 1.055f, 0.255f), new(0.185f, 0.205f, 0.21f)),
+            new Ball(new(-0.095f, 1.055f, 0.255f), new(0.185f, 0.205f, 0.21f))).On(bones.Head),
+        new Part(person.HairColour, new Ball(new(0, 1.425f, -0.15f), new(0.135f, 0.115f, 0.12f))).On(bones.Head),
+        new Part("9AA3AD", new Limb(new(-0.19f, 1.47f, -0.13f), 0.016f, new(0.19f, 1.43f, -0.13f), 0.016f)).On(bones.Head),
+        new Part("5FA58C", new Ball(new(-0.205f, 1.475f, -0.13f), new(0.034f))).On(bones.Head),
     ];
 
     /// <summary>Nothing but a shadow on the skin.</summary>

@@ -6,7 +6,7 @@ namespace ContentBuilder.Recipes;
 /// <summary>What people wear on their heads. Green is for women: of a man in a green hat people say that his wife has another.</summary>
 static class Hats
 {
-    /// <summary>So far from the skull a hat hides the hair, which is left out then. Closer, it would show through wherever few corners are left.</summary>
+    /// <summary>How far from the skull a hat lies that hides the hair, which is left out then. Closer, it would show through wherever few corners are left.</summary>
     const float OverHair = 0.046f;
 
     /// <summary>Steel in the robe's colour, a gold rim with a red stone, cheek plates and a plume.</summary>
@@ -118,37 +118,62 @@ static class Hats
         ];
     }
 
-    /// <summary>Dark cloth over all the hair, its knot too, as craftsmen wear it. A red band above an apron belongs to cooks in Japan.</summary>
+    /// <summary>
+    /// Dark cloth around the hair knot alone, tied in front, as craftsmen wear it. Over all the hair it would be a knitted cap with a bobble, and a
+    /// red band above an apron belongs to cooks in Japan.
+    /// </summary>
     public static IEnumerable<Part> Wrap(Person person, PersonBones bones)
     {
-        const string cloth = "4F5F7C", hem = "36415A";
+        const string cloth = "4F5F7C", cord = "36415A";
+        var knot = new Vector3(0, 1.455f, 0.085f);
         return
         [
-            new Part(cloth, PersonBones.Skull(OverHair)) { Cuts = [Cut.Below(1.235f)] }.On(bones.Head),
-            new Part(hem, PersonBones.Skull(OverHair)).Band(Tone.Of(hem), 1.225f, 1.285f, 0.004f).On(bones.Head),
-            new Part(cloth, new Limb(new(0, 1.46f, -0.03f), 0.100f, new(0, 1.53f, -0.03f), 0.112f)).On(bones.Head),
-            new Part(person.Sash, new Limb(new(0, 1.45f, -0.03f), 0.112f, new(0, 1.47f, -0.03f), 0.112f)) { Cuts = [Cut.Above(1.495f)] }.On(bones.Head),
-            .. new Part(hem, new Limb(new(0.03f, 1.25f, -0.31f), 0.026f, new(0.09f, 1.04f, -0.36f), 0.044f) { Flat = new(0, 0, 0.6f) }).BothSides(bones.Hair),
+            new Part(cloth,
+                new Ball(new(0, 1.545f, -0.04f), new(0.118f, 0.095f, 0.112f)),
+                new Limb(new(0, 1.46f, -0.03f), 0.085f, new(0, 1.405f, -0.03f), 0.150f))
+            {
+                Cuts = [Cut.Below(1.385f)],
+            }.On(bones.Head),
+            new Part(cord, new Limb(new(0, 1.455f, -0.035f), 0.112f, new(0, 1.47f, -0.035f), 0.112f)) { Cuts = [Cut.Above(1.485f), Cut.Below(1.44f)] }.On(bones.Head),
+            new Part(cord, new Ball(knot, new(0.034f, 0.030f, 0.026f))).On(bones.Head),
+            .. new Part(cord, new Limb(knot, 0.018f, knot + new Vector3(0.095f, -0.045f, 0.03f), 0.030f) { Flat = new(0, 0, 0.5f) }).BothSides(bones.Head),
         ];
     }
+
+    /// <summary>A dark band over the brow with a green stone, which keeps the cold from grandmothers.</summary>
+    public static IEnumerable<Part> BrowBand(Person person, PersonBones bones) =>
+    [
+        new Part("4A4556", PersonBones.Skull(0.030f)).Strip(Tone.Of("4A4556"), new(0, 1.25f, 0), new(0, 1.325f, 0.011f), 0.014f).On(bones.Head),
+        new Part("5FA58C", new Ball(new(0, 1.247f, 0.287f), new(0.038f, 0.032f, 0.022f))).On(bones.Head),
+    ];
 
     /// <summary>A large flower on one side, and a golden pin through the knot with a pendant on the other.</summary>
     public static IEnumerable<Part> Flowers(Person person, PersonBones bones)
     {
         const string gold = "E2AD4D";
-        Vector3 pin = new(-0.15f, 1.505f, -0.03f), middle = new(0.195f, 1.34f, 0.135f), outward = Vector3.Normalize(middle - PersonBones.HeadCentre);
-        Vector3 up = Vector3.Normalize(Vector3.UnitY - outward * outward.Y), aside = Vector3.Cross(up, outward);
+        Vector3 pin = new(-0.15f, 1.505f, -0.03f);
         return
         [
             new Part(gold, new Limb(pin, 0.013f, new(0.14f, 1.485f, -0.04f), 0.013f), new Ball(pin, new(0.030f))) { Melt = 0.01f }.On(bones.Head),
             new Part("FBF3E2", new Ball(pin - new Vector3(0.002f, 0.050f, 0), new(0.016f)), new Ball(pin - new Vector3(0.004f, 0.085f, 0), new(0.016f))) { Melt = 0 }.On(bones.Head),
             new Part(person.Sash, new Ball(pin - new Vector3(0.006f, 0.130f, 0), new(0.020f, 0.030f, 0.020f))).On(bones.Head),
-            new Part(person.Sash, [.. Enumerable.Range(0, 5).Select(i =>
+            .. Flower(person.Sash, new(0.195f, 1.34f, 0.135f), 1, bones),
+        ];
+    }
+
+    /// <summary>Five petals that look away from the head.</summary>
+    public static IEnumerable<Part> Flower(string colour, Vector3 middle, float size, PersonBones bones)
+    {
+        var outward = Vector3.Normalize(middle - PersonBones.HeadCentre);
+        Vector3 up = Vector3.Normalize(Vector3.UnitY - outward * outward.Y), aside = Vector3.Cross(up, outward);
+        return
+        [
+            new Part(colour, [.. Enumerable.Range(0, 5).Select(i =>
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5);
-                return new Ball(middle + (up * cos + aside * sin) * 0.056f, new(0.045f));
+                return new Ball(middle + (up * cos + aside * sin) * 0.056f * size, new(0.045f * size));
             })]) { Melt = 0.008f }.On(bones.Head),
-            new Part("F6DE9A", new Ball(middle + outward * 0.032f, new(0.032f))).On(bones.Head),
+            new Part("F6DE9A", new Ball(middle + outward * 0.032f * size, new(0.032f * size))).On(bones.Head),
         ];
     }
 
@@ -195,7 +220,7 @@ static class Hats
 
         static Vector3 Way(float rib) => new(MathF.Sin(rib * MathF.Tau / ribs), 0, MathF.Cos(rib * MathF.Tau / ribs));
 
-        // So far from its middle on the way to its rim.
+        // At a share of the way from its middle to its rim.
         Vector3 On(float rib, float far) => Vector3.Transform(middle + radii * (Way(rib) * far + Vector3.UnitY * MathF.Sqrt(1 - far * far)), turn);
 
         Vector3 Under(float rib, float far) => Vector3.Transform(middle + radii * Way(rib) * far + new Vector3(0, 0.145f, 0), turn);
@@ -248,13 +273,23 @@ static class Hats
         .. new Part("8C6E58", new Ball(new(0.305f, 1.10f, 0), new(0.05f, 0.15f, 0.10f))).BothSides(bones.Head),
     ];
 
-    /// <summary>Many turns of cloth with a stone in front.</summary>
-    public static IEnumerable<Part> Turban(Person person, PersonBones bones) =>
-    [
-        new Part(person.Trim, new Ball(new(0, 1.345f, -0.02f), new(0.335f, 0.13f, 0.315f)) { Turn = new(0, 0, 9) }).On(bones.Head),
-        new Part(person.Sash, new Ball(new(0, 1.40f, -0.02f), new(0.290f, 0.125f, 0.275f)) { Turn = new(0, 0, -11) }).On(bones.Head),
-        new Part("E2AD4D", new Ball(new(0, 1.40f, 0.285f), new(0.048f, 0.055f, 0.03f))).On(bones.Head),
-    ];
+    /// <summary>Two turns of cloth that cross above the brow, around a high cap. Flat on the hair it would be a beret.</summary>
+    public static IEnumerable<Part> Turban(Person person, PersonBones bones)
+    {
+        const int pieces = 16;
+        return
+        [
+            new Part(person.Sash, PersonBones.Skull(OverHair), new Ball(new(0, 1.43f, -0.04f), new(0.17f, 0.14f, 0.17f))) { Melt = 0.08f, Cuts = [Cut.Below(1.25f)] }.On(bones.Head),
+            Turn(-0.08f).On(bones.Head),
+            Turn(0.08f).On(bones.Head),
+        ];
+
+        Part Turn(float slope) => new(person.Trim, Limb.Chain([.. Enumerable.Range(0, pieces + 1).Select(i =>
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / pieces);
+            return new Vector4(sin * 0.283f, 1.325f + slope * sin - 0.02f * cos, cos * 0.262f - 0.01f, 0.056f);
+        })]));
+    }
 
     /// <summary>Smooth white wood, on which his face is painted. It lies over the hair, or that would tear its edge.</summary>
     public static IEnumerable<Part> Mask(Person person, PersonBones bones) =>

@@ -116,19 +116,9 @@ static class Trades
             yield return new Part(person.Sash, new Limb(middle + half * side - height, 0.034f, middle + half * side + height, 0.034f)).On(bones.Chest);
     }
 
-    /// <summary>A short stick with a round knob.</summary>
+    /// <summary>A short stick whose root is its handle. With a golden knob it would be a gentleman's in the West.</summary>
     public static IEnumerable<Part> Cane(Person person, PersonBones bones) =>
-    [
-        Pole(Wood, new(At(0, -0.44f), 0.022f), new(At(0, 0.10f), 0.024f)).On(bones.Held),
-        new Part(Gold, new Ball(At(0, 0.12f), new(0.045f, 0.04f, 0.045f))).On(bones.Held),
-    ];
-
-    /// <summary>A cloth around the shoulders, with a knot in front.</summary>
-    public static IEnumerable<Part> Shawl(Person person, PersonBones bones) =>
-    [
-        Cape(person.Trim, 0.615f, bones),
-        new Part(person.Sash, new Ball(new(0, 0.79f, 0.205f), new(0.05f, 0.042f, 0.04f))).On(bones.Chest),
-    ];
+        [Pole(Wood, new(At(0, -0.44f), 0.022f), new(At(0.01f, 0.16f), 0.026f), new(At(-0.02f, 0.25f), 0.040f), new(At(-0.08f, 0.27f), 0.032f), new(At(-0.16f, 0.31f), 0.044f)).On(bones.Held)];
 
     /// <summary>Two layers of straw against the rain.</summary>
     public static IEnumerable<Part> RainCape(Person person, PersonBones bones) =>
@@ -137,9 +127,24 @@ static class Trades
         {
             Cuts = [Cut.Below(0.465f), Cut.Above(0.78f)],
             Covers = true,
+            Patches = [.. Stalks("7E5E34", 0.70f, 0.44f)],
+            Grid = 0.016f,
         }.On(bones.Chest),
-        Cape("D6B36F", 0.665f, bones),
+        Cape("D6B36F", 0.665f, bones) with { Patches = [.. Stalks("A17F42", 0.90f, 0.64f)], Grid = 0.016f },
     ];
+
+    /// <summary>Thin lines that run down all around, as straw lies.</summary>
+    static IEnumerable<Patch> Stalks(string colour, float high, float low)
+    {
+        const int count = 28;
+        for (var i = 0; i < count; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / count);
+            // Upright sheets from the middle outwards, of which the cloth shows the edge.
+            Vector3 outward = new(sin, 0, cos), across = new(cos, 0, -sin);
+            yield return new Patch(colour, new Limb(outward * 0.12f + new Vector3(0, high - 0.035f * (i % 3), 0), 0.10f, outward * 0.26f + new Vector3(0, low, 0), 0.16f) { Flat = across * 0.94f }, 0.012f, 0.8f);
+        }
+    }
 
     /// <summary>Lies over chest and shoulders with room for a collar under it, and goes along with the arms.</summary>
     static Part Cape(string colour, float hem, PersonBones bones)
@@ -189,7 +194,9 @@ static class Trades
             {
                 Patches = [new Patch("FFF0C0", new Ball(lamp + new Vector3(0, 0, 0.1f), new(0.06f)), 0.07f)],
             }.On(bones.Held),
-            new Part(Gold, new Limb(lamp - new Vector3(0, 0.09f, 0), 0.03f, lamp - new Vector3(0, 0.17f, 0), 0.018f)).On(bones.Held),
+            // A rim above and below, and a thin tassel: with a cone under it, it would be an ice cream.
+            new Part(Gold, new Ball(lamp + new Vector3(0, 0.092f, 0), new(0.062f, 0.024f, 0.062f)), new Ball(lamp - new Vector3(0, 0.092f, 0), new(0.062f, 0.024f, 0.062f))) { Melt = 0 }.On(bones.Held),
+            new Part("C8442F", new Limb(lamp - new Vector3(0, 0.10f, 0), 0.010f, lamp - new Vector3(0, 0.24f, 0), 0.024f)).On(bones.Held),
         ];
     }
 

@@ -140,7 +140,7 @@ static class Wayfarers
         ["common_37"] = new("hostess", "D9637A", "FBF0DC", "8F3E5C")
         {
             IsGown = true,
-            Wears = [Hair.Low, Trades.Apron, Goods.WineJar],
+            Wears = [Hair.Leaning, Trades.Apron, Goods.WineJar],
             Stance = BothHands,
         },
         ["common_38"] = new("piper", "7FA56C", "F1E4C8", "E09A45")
@@ -187,7 +187,7 @@ static class Wayfarers
         {
             IsGown = true,
             HairColour = "F3EEE2",
-            Wears = [Hair.Short, Hair.FullBeard, Hats.Fur, Trades.Shawl, Belongings.Staff],
+            Wears = [Hair.Short, Hair.FullBeard, Hats.Fur, Belongings.Staff],
             Stance = Leaning,
         },
         ["common_44"] = new("man", "8C6E58", "C9AE90", "A8552F")
