@@ -109,7 +109,7 @@ sealed partial class MissionModule
             _ => new SubmitCondition_26 { npcId = target, talkCount = 1 },
         };
         condition.id = mission.submitLogicId;
-        if (condition is not SubmitCondition_25 && Tables.Find<Npc>(target) is { } npc)
+        if ((condition is SubmitCondition_25 ? SellerOf(target) : Tables.Find<Npc>(target)) is { } npc)
         {
             condition.sceneId = npc.sceneId;
             condition.x = npc.x;
@@ -118,6 +118,9 @@ sealed partial class MissionModule
         (record.missionId, record.completions) = (mission.id, new() { submitConditionArray = [condition] });
         return record;
     }
+
+    NpcGeneral? SellerOf(int itemId) => Tables.All<NpcGeneral>().FirstOrDefault(npc => npc.npcFunctionId.Exists(id =>
+        Tables.Find<NpcFunction>(id) is { type: NpcFunction.NpcFunctionType_Shop } shop && Tables.All<ShopItem>().Any(goods => goods.shopId == shop.param && goods.itemId == itemId && goods.sell)));
 
     List<CycleMission> MissionsOf(int type) => [.. Tables.All<CycleMission>().Where(mission => mission.cycleMissionTypeId == type)];
 

@@ -32,7 +32,7 @@ sealed partial class MissionModule
         bool Guards(int monster) => Tables.Find<NpcMonster>(monster)?.tollgateId == tollgateId;
     }
 
-    /// <summary>Looks at what a mission may ask of the player himself: what he owns, his level and where he is.</summary>
+    /// <summary>Looks at what a mission may ask of the player himself: what he owns, his level and where he is. What he was to bring may be gone again.</summary>
     public void Look(Player player)
     {
         foreach (var (taken, condition) in Open<SubmitCondition>(player).ToList())
@@ -61,15 +61,14 @@ sealed partial class MissionModule
 
     IEnumerable<(PlayerMissionDto Taken, T Condition)> Open<T>(Player player) where T : SubmitCondition =>
         from taken in BookOf(player).Accepted.Values
-        where taken.status == PlayerMissionDto.PlayerMissionStatus_Progress
         from condition in taken.completions!.submitConditionArray.OfType<T>()
-        where condition.currentCount < Needed(condition)
+        where condition is SubmitCondition_2 or SubmitCondition_25 || taken.status == PlayerMissionDto.PlayerMissionStatus_Progress && condition.currentCount < Needed(condition)
         select (taken, condition);
 
     void Tell(Player player, PlayerMissionDto taken)
     {
-        if (taken.completions!.submitConditionArray.All(condition => condition.currentCount >= Needed(condition)))
-            taken.status = PlayerMissionDto.PlayerMissionStatus_Submitable;
+        taken.status = taken.completions!.submitConditionArray.All(condition => condition.currentCount >= Needed(condition))
+            ? PlayerMissionDto.PlayerMissionStatus_Submitable : PlayerMissionDto.PlayerMissionStatus_Progress;
         Server.Push(Plain(taken), player);
     }
 

@@ -128,6 +128,9 @@ sealed partial class PlayerModule : Module
     /// <summary>Takes a lost connection up again, in the scene where the player was.</summary>
     public SceneDto relogin(Client client, string token, string ip)
     {
+        // Whom his client shows may be of another world. A new one has only his name, and he has to log in.
+        if (GameServer.IsAccount(token) && !OfflineExperience.HasPlayed(Server.Player(token)))
+            throw new Refusal("用户无效");
         var player = LogIn(client, token);
         // His client has missed what was said while the link was broken. It has to know before it is told where he is.
         TellAll(player);

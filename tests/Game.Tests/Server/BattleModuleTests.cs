@@ -203,6 +203,12 @@ public class BattleModuleTests : ServerTest
         Assert.Equal("0", hero.Ask<GameVideoRound>(PveService.over(battle.id)).winId);
         var scene = hero.Ask<SceneDto>(SceneService.relive());
         Assert.Equal((1341, 15.2f), (scene.id, scene.playerDtos[0].x));
+
+        // They jump out wherever he digs for a treasure.
+        const int SouthernRoad = 1700;
+        hero.Ask<SceneDto>(SceneService.enter(SouthernRoad));
+        Assert.Equal("0", hero.Ask<GameVideoRound>(PveService.over(Server.Module<PveModule>().Ambush(Server.Player("安娜")).id)).winId);
+        Assert.Equal(SouthernRoad, hero.Ask<SceneDto>(SceneService.relive()).id);
     }
 
     [Fact]

@@ -238,6 +238,14 @@ public class SavingTests : ServerTest
     }
 
     [Fact]
+    public void Whose_client_has_outlived_the_server_comes_back()
+    {
+        Start().Play.Server.Close();
+        var play = new Play(Loop, world: Open());
+        new Caller(play, Loop, () => play.Step()).Ask<SceneDto>(PlayerService.relogin(Collector.Account, ""));
+    }
+
+    [Fact]
     public void A_story_that_has_changed_meanwhile_can_be_gone_on_with()
     {
         const int Greeting = 1010101, Rascals = 1020202, Tea = 1010103, Gossip = 1011426;

@@ -76,4 +76,18 @@ public class ScriptTests : ServerTest
         Assert.Equal(1340, Connect().Ask<SceneDto>(PlayerService.relogin("安娜", "")).id);
         Assert.NotNull(Server.Player("安娜").Client);
     }
+
+    /// <summary>The server has begun anew with an empty world, and the player's client knows him from the old one.</summary>
+    [Theory]
+    [InlineData("安娜")]
+    [InlineData("百灵")]
+    public void Nobody_comes_back_to_a_world_where_he_has_never_been(string name)
+    {
+        // Some accounts are in each new world.
+        Server.Player(name);
+        Assert.Equal("用户无效", Connect().Refused(PlayerService.relogin(name, "")));
+        Assert.Null(Server.Player(name).Client);
+        Enter(name);
+        Connect().Ask<SceneDto>(PlayerService.relogin(name, ""));
+    }
 }

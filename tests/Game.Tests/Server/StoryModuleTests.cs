@@ -69,6 +69,42 @@ public class StoryModuleTests : ServerTest
         IEnumerable<int> Counts() => Assert.Single(hero.Ask<PlayerMissionList>(MissionService.enter()).acceptedmissions).completions!.submitConditionArray.Select(static condition => condition.currentCount);
     }
 
+    /// <summary>Two people wait for tea, and he has one cup.</summary>
+    [Fact]
+    public void Whoever_has_lost_what_he_was_to_bring_has_to_fetch_it_again()
+    {
+        const int FirstTea = 1020101, SecondTea = 1010805, Tea = 20030;
+        var hero = Enter("安娜");
+        var (player, bag) = (Server.Player("安娜"), Server.Module<BackpackModule>());
+        bag.Take(player, Tea, bag.Count(player, Tea), Trace.Sale);
+        Array.ForEach([FirstTea, SecondTea], mission =>
+        {
+            Server.Module<MissionModule>().Reach(player, mission);
+            hero.Ask<PlayerMissionDto>(MissionService.accept(mission));
+        });
+        GiveTea();
+        hero.Ask<SubmitRewards>(MissionService.submit(FirstTea));
+        AssertLost();
+        GiveTea();
+        Assert.Equal(PlayerMissionDto.PlayerMissionStatus_Submitable, Told().status);
+        hero.Do(BackpackService.apply(hero.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Find(static stack => stack.itemId == Tea)!.index, 1));
+        AssertLost();
+
+        void GiveTea()
+        {
+            bag.Give(player, [new() { itemId = Tea, itemCount = 1 }], Trace.Present);
+            Play.Step();
+        }
+
+        void AssertLost()
+        {
+            Assert.Equal((PlayerMissionDto.PlayerMissionStatus_Progress, 0), (Told().status, Told().completions!.submitConditionArray[0].currentCount));
+            Assert.Equal("任务还没有完成", hero.Refused(MissionService.submit(SecondTea)));
+        }
+
+        PlayerMissionDto Told() => hero.Pushes.OfType<PlayerMissionDto>().Last(static told => told.missionId == SecondTea);
+    }
+
     [Fact]
     public void A_guild_has_errands_that_end_with_the_membership()
     {

@@ -162,6 +162,51 @@ public class TableTests
     static IEnumerable<string> KindsOf(Type condition) =>
         condition.Assembly.GetTypes().Where(type => type.IsSubclassOf(condition) && type.Name.StartsWith(condition.Name + "_", StringComparison.Ordinal)).Select(static type => type.Name);
 
+    /// <summary>Else he would be led again and again to a gate that doesn't let him through.</summary>
+    [Fact]
+    public void Missions_lead_only_where_their_player_may_go()
+    {
+        List<string> shut = [];
+        foreach (var mission in Tables.Sample.All<Mission>())
+            Check(mission, $"{mission.id} {mission.name}", (table, id, path) =>
+            {
+                if (PlaceOf(Tables.Sample.Find(table, id)) is { } scene && scene.grade > LevelOf(mission))
+                    shut.Add($"{path}: {scene.name}");
+            });
+        Assert.Empty(shut);
+
+        static SceneMap? PlaceOf(object? goal) => goal switch
+        {
+            SceneMap scene => scene,
+            Npc npc => Tables.Sample.Find<SceneMap>(npc.sceneId),
+            MissionTarget target => PlaceOf(Tables.Sample.Find<Npc>(target.npcMonsterId)),
+            Tollgate fight => PlaceOf(Tables.Sample.All<NpcMonster>().FirstOrDefault(monster => monster.tollgateId == fight.id)),
+            _ => null,
+        };
+
+        // Who has it is at least as old.
+        static int LevelOf(Mission mission) => mission is CycleMission { cycleMissionTypeId: var type } ? Tables.Sample.Find<CycleMissionType>(type)!.minGrade
+            : mission.acceptConditions!.acceptConditionArray.Select(static condition => condition switch
+            {
+                AcceptCondition_1 least => least.minGrade,
+                AcceptCondition_5 after => LevelAfter(Tables.Sample.Find<Mission>(after.perMissionId)!),
+                AcceptCondition_7 between => between.minGrade,
+                _ => 1,
+            }).DefaultIfEmpty(1).Max();
+
+        static int LevelAfter(Mission mission) =>
+            mission.submitConditions!.submitConditionArray.OfType<SubmitCondition_3>().Select(static reach => reach.grade).Append(LevelOf(mission)).Max();
+    }
+
+    /// <summary>He may have had it, and eaten it.</summary>
+    [Fact]
+    public void Who_is_to_bring_something_is_led_to_where_it_is_sold() => Assert.All(
+        Tables.Sample.All<Mission>().SelectMany(static mission => (mission.submitConditions?.submitConditionArray ?? []).OfType<SubmitCondition_2>(), static (mission, bring) => (mission, bring.itemId)),
+        static wish => Assert.Contains(Tables.Sample.All<NpcGeneral>(), seller => seller.sceneId == wish.mission.sceneId
+            && float.Hypot(seller.x - wish.mission.traceX, seller.z - wish.mission.traceY) < 2
+            && seller.npcFunctionId.Exists(id => Tables.Sample.Find<NpcFunction>(id) is { type: NpcFunction.NpcFunctionType_Shop } shop
+                && Tables.Sample.All<ShopItem>().Any(goods => goods.shopId == shop.param && goods.itemId == wish.itemId && goods.sell))));
+
     /// <summary>What is walked counts only as long as one stays in a place, and a hunting hero just crosses it.</summary>
     [Fact]
     public void Monsters_are_met_by_who_only_crosses_their_place() => Assert.All(

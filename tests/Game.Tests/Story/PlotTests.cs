@@ -100,6 +100,17 @@ public class PlotTests : ModelTest
         Assert.Equal([1, 2], PlayerModel.Instance.GetPlayer().playerPlots);
     }
 
+    /// <summary>Whom it is about may have been beaten before anybody has asked for that.</summary>
+    [Theory]
+    [InlineData(PlayerMissionDto.PlayerMissionStatus_Acceptable, false)]
+    [InlineData(PlayerMissionDto.PlayerMissionStatus_Progress, true)]
+    public void A_story_that_hands_a_mission_in_waits_for_it(int status, bool plays)
+    {
+        Begin(new Plot { id = 1, type = [Plot.PlotEndType_SubmitMission], param = [Held] });
+        Missions.GetPlayerMissionDto(Held)!.status = status;
+        Assert.Equal(plays, Stories.Play(new SceneStoryInfo { id = 1, sceneId = 1340, totalTime = 3 }, testMode: false, replayMode: false));
+    }
+
     void Begin(params Plot[] plots)
     {
         Rows(plots);

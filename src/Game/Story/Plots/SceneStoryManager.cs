@@ -71,7 +71,8 @@ public sealed partial class SceneStoryManager
     /// <returns>Whether the story has begun.</returns>
     public bool Play(SceneStoryInfo info, bool testMode, bool replayMode)
     {
-        if (!testMode && PlotOf(info.id) is { } plot && ActionsOf(plot) is [(Plot.PlotEndType_SubmitMission, var mission), ..] && MissionOf(mission) is null)
+        if (!testMode && PlotOf(info.id) is { } plot && ActionsOf(plot) is [(Plot.PlotEndType_SubmitMission, var mission), ..]
+            && MissionOf(mission) is null or { status: PlayerMissionDto.PlayerMissionStatus_Acceptable })
             return false;
         if (_storyPlayer?.Play(info, hasNextPlot: false, replayMode, OnStoryFinishCallBack) is not true)
             return false;
