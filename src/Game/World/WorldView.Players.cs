@@ -66,8 +66,8 @@ public sealed partial class WorldView
         {
             if (!SceneGround.CanStand(change.x, change.y, out var place))
                 return;
-            PetFollowers.Instance.ResetFolloPetPosition(place, change.playerId);
             _camera.MoveHero(place, camera);
+            PetFollowers.Instance.ResetFolloPetPosition(change.playerId);
         }
         else
             Put(change, change.shotId);
@@ -202,12 +202,13 @@ public sealed partial class WorldView
         if (ViewOf(change.playerId) is not { } view || !SceneGround.CanStand(change.x, change.y, out var place))
             return;
         view.StopWalk(place);
-        PetFollowers.Instance.ResetFolloPetPosition(PetFollowInfo.Beside(view.Node), change.playerId);
-        if (view is not HeroView || shotId == -1)
-            return;
-        if (CameraOf(shotId) is { } camera)
-            _camera?.Enter(camera);
-        WorldManager.Instance.VerifyWalk(place.X, place.Z, CurrentCameraId);
+        if (view is HeroView && shotId != -1)
+        {
+            if (CameraOf(shotId) is { } camera)
+                _camera?.Enter(camera);
+            WorldManager.Instance.VerifyWalk(place.X, place.Z, CurrentCameraId);
+        }
+        PetFollowers.Instance.ResetFolloPetPosition(change.playerId);
     }
 
     void MarkChangePosition(string playerId, float x, float y, int shotId)

@@ -49,6 +49,20 @@ public class WholeBattleTests : WorldTest
     }
 
     [Fact]
+    public void Whoever_watches_the_battle_never_hovers_in_his_corner()
+    {
+        Meet();
+        StepUntil(() => IsChoosing);
+        Play.Step(GameLoop.FramesPerSecond);
+        var (portrait, ground) = (Stage!.heroPortrait!, Feet());
+        portrait.PlayFireStartAnimation();
+        Play.Step(GameLoop.FramesPerSecond);
+        Assert.Equal(ground, Feet(), 0.005);
+
+        static float Feet() => Stage!.heroPortrait!.Eye.ToViewport(SceneObject.FindAny<CharacterPortraitAnim>()!.Node.Position).Y;
+    }
+
+    [Fact]
     public void Who_wants_the_end_while_he_watches_the_last_blow_has_won_all_the_same()
     {
         var won = false;

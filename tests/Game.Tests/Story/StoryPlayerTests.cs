@@ -48,6 +48,27 @@ public class StoryPlayerTests : WorldTest
         AwaitEnd();
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Words_and_face_stay_on_their_sheet_in_a_window_of_any_shape(int side)
+    {
+        const float Frame = 0.08f;
+        Tell(3, new NpcDialogueInst { startTime = 1, npcId = Elder, msg = "茶好了。", avatarPos = side });
+        StepUntil(() => Box is not null);
+        Click("Box/Veil");
+        foreach (var (width, height) in ((int, int)[])[(1280, 720), (1024, 768), (2560, 1080)])
+        {
+            Loop.Screen.Resize(width, height);
+            Play.Step(2);
+            var sheet = Box!.Node.FindBelow("Sheet")!.Get<Widget>()!.WorldBounds;
+            foreach (var part in (ReadOnlySpan<Widget>)[Box.contentLabel, Box.npcFaceTexture])
+                Assert.True(part.WorldBounds.Min.X > sheet.Min.X - Frame && part.WorldBounds.Max.X < sheet.Max.X + Frame, $"{part.Node.Name} at {width}");
+        }
+        Click("Box/Veil");
+        AwaitEnd();
+    }
+
     [Fact]
     public void People_walk_act_and_are_gone_afterwards()
     {

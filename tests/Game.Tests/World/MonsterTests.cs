@@ -108,6 +108,27 @@ public class MonsterTests : WorldTest
     }
 
     [Fact]
+    public void A_monster_stands_as_long_as_the_hero_comes_for_it_or_another_one_fights_it()
+    {
+        _monster.RemoveNpcGO();
+        Still();
+        Hero.Get<PlayerView>()!.StopWalk(_monster.Node.Position + new Vector3(0, 0, -6));
+        _monster.Trigger();
+        _monster.LoadNpcGO();
+        StepUntil(() => _monster.Node.Get<NpcWalkAI>() is not null);
+        Assert.False(Walks());
+        Play.Server.Push(new NpcBusyNotify { npcMonsterId = Moth, busy = true });
+        Play.Step(2);
+        People.ResetWaitingTrigger();
+        Assert.False(Walks());
+        Play.Server.Push(new NpcBusyNotify { npcMonsterId = Moth });
+        Play.Step(2);
+        Assert.True(Walks());
+
+        bool Walks() => _monster.Node.Get<NpcWalkAI>()!.Enabled;
+    }
+
+    [Fact]
     public void A_hunting_monster_waits_until_the_hero_has_come_back_to_the_world()
     {
         Hunt();
@@ -145,9 +166,15 @@ public class MonsterTests : WorldTest
     void Hunt()
     {
         Play.Server.Script("/pve/ready", Answers.Silence);
+        Still();
+        _monster.Node.Add(new MonsterUnitAotuAttackAI { Monster = _monster });
+    }
+
+    /// <summary>Takes its way to walk from it.</summary>
+    void Still()
+    {
         foreach (var stroll in _monster.Node.Components.Where(static part => part is NpcWalkAI or NavigationAgent).ToList())
             _monster.Node.DestroyNow(stroll);
-        _monster.Node.Add(new MonsterUnitAotuAttackAI { Monster = _monster });
     }
 
     protected new void StepSeconds(double seconds) => Play.Step((int)(seconds * GameLoop.FramesPerSecond) + 1);

@@ -210,6 +210,91 @@ public class VillageTests : WorldTest
     }
 
     [Fact]
+    public void Who_talks_stays_though_the_hero_steps_back_and_walks_on_afterwards()
+    {
+        var child = People.GetNpcUnit(Child)!;
+        StepUntil(() => child.Node.Get<NpcWalkAI>() is { Enabled: true });
+        Play.Step(GameLoop.FramesPerSecond);
+        Hero.Get<PlayerView>()!.StopWalk(child.Node.Position);
+        Play.Step(2);
+        Assert.False(Walks());
+        child.Trigger();
+        Hero.Get<PlayerView>()!.StopWalk(child.Node.Position + new Vector3(0, 0, -2));
+        Play.Step(2);
+        Assert.Equal((true, false), (NPCDialogue.IsNpcDialogueMode, Walks()));
+        NPCDialogue.CloseDialogue();
+        Assert.True(Walks());
+
+        bool Walks() => child.Node.Get<NpcWalkAI>()!.Enabled;
+    }
+
+    [Fact]
+    public void A_very_wide_window_shows_somebody_whole_who_talks()
+    {
+        Loop.Screen.Resize(2100, 900);
+        Play.Step();
+        var camera = LayerManager.getWorldCamera()!;
+        var (usual, elder) = (camera.FieldOfView, People.GetNpcUnit(Elder)!);
+        Hero.Get<PlayerView>()!.StopWalk(elder.Node.Position);
+        elder.Trigger();
+        Assert.Equal((true, 45), (usual < 45, camera.FieldOfView));
+        Loop.Screen.Resize(1024, 768);
+        Play.Step();
+        Assert.Equal(57.86, camera.FieldOfView, 0.01);
+        Loop.Screen.Resize(2100, 900);
+        Play.Step();
+        NPCDialogue.CloseDialogue();
+        Assert.Equal(usual, camera.FieldOfView);
+    }
+
+    [Fact]
+    public void A_large_pet_leaves_its_master_room()
+    {
+        const int Crane = 1009;
+        var me = PlayerModel.Instance.GetPlayerId();
+        PetFollowers.Instance.ChangeOwn(Crane);
+        StepUntil(() => PetFollowers.Instance.IsFollowPetVisualReady(me));
+        var pet = SceneObject.Find($"{me} FollowPet: {Crane}")!;
+        Play.Step(GameLoop.FramesPerSecond);
+        Assert.True(Apart() > 1.5);
+        HeroView.WalkToPoint(Hero.Position + new Vector3(0, 0, -4));
+        StepUntil(() => HeroView.IsStop());
+        Play.Step(3 * GameLoop.FramesPerSecond);
+        Assert.True(Apart() > 1.5);
+
+        float Apart() => Vector3.Distance(pet.Position, Hero.Position);
+    }
+
+    [Fact]
+    public void Whom_the_hero_left_behind_a_battle_walks_on()
+    {
+        var child = People.GetNpcUnit(Child)!;
+        StepUntil(() => child.Node.Get<NpcWalkAI>() is { Enabled: true });
+        Play.Step(GameLoop.FramesPerSecond);
+        Hero.Get<PlayerView>()!.StopWalk(child.Node.Position);
+        Play.Step(2);
+        WorldManager.Stop();
+        Play.Step(2);
+        WorldManager.Start();
+        Play.Step(2);
+        Assert.False(child.Node.Get<NpcWalkAI>()!.Enabled);
+        WorldManager.Stop();
+        Hero.Get<PlayerView>()!.StopWalk(child.Node.Position + new Vector3(0, 0, -3));
+        Play.Step(2);
+        WorldManager.Start();
+        Play.Step(2);
+        Assert.True(child.Node.Get<NpcWalkAI>()!.Enabled);
+    }
+
+    [Fact]
+    public void Only_the_one_to_whom_the_hero_goes_waits_for_him()
+    {
+        MissionGuidePathFinder.Instance.FindNpcWithId(Elder);
+        MissionGuidePathFinder.Instance.FindNpcWithId(Child);
+        Assert.Equal((false, true), (People.GetNpcUnit(Elder)!.IsAwaited, People.GetNpcUnit(Child)!.IsAwaited));
+    }
+
+    [Fact]
     public void A_lost_link_stops_the_hero_and_a_new_one_lets_him_go_on()
     {
         var hero = Hero;

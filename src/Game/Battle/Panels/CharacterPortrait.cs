@@ -115,8 +115,12 @@ public sealed class CharacterPortrait : Component
     /// <summary>He stays in the middle of his picture, on its lower edge, as there is no ground to be seen.</summary>
     protected override void OnLateUpdate()
     {
-        if (_model.IsAlive())
-            Eye.Node.LocalPosition = _view + _model.LocalPosition with { Z = 0 };
+        if (!_model.IsAlive())
+            return;
+        var place = _model.LocalPosition;
+        // The farther away he is, the more ground there would be below him.
+        place.Y += (CharacterPortraitAnim.Usual.Z - place.Z) * MathF.Tan(Eye.FieldOfView * MathF.PI / 360);
+        Eye.Node.LocalPosition = _view + place with { Z = 0 };
     }
 
     protected override void OnDestroyed() => _picture?.Free();

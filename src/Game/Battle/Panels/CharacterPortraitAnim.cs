@@ -10,7 +10,9 @@ public sealed class CharacterPortraitAnim : Component
     /// <summary>The share of the way that it covers in a frame.</summary>
     const float Glide = 0.3f;
 
-    static readonly Vector3 Usual = new(-0.15f, -0.37f, 0.31f), Crouched = new(0.21f, 0.35f, -0.08f);
+    internal static readonly Vector3 Usual = new(-0.15f, -0.37f, 0.31f);
+
+    static readonly Vector3 Crouched = new(0.21f, 0.35f, -0.08f);
 
     /// <summary>For each kind of figure.</summary>
     static readonly Vector3[] Near = [new(-0.15f, 0.28f, -0.6f), new(-0.03f, 0.09f, -0.27f), new(-0.21f, 0.09f, -1.25f)];

@@ -13,7 +13,7 @@ public sealed class StoryNPCDialogue : Component
     static readonly Screen<StoryNPCDialogue> Box = new("Prefabs/NpcUI/StoryNpcDialogue");
 
     const string Faces = "ArtResources/Images/DialogueFace/", FirstFace = "face1";
-    const float LetterTime = 0.08f, ArrowHeight = -230, FilmArrowHeight = -180;
+    const float LetterTime = 0.08f, ArrowHeight = -230, FilmArrowHeight = -180, FaceDistance = 400;
     const int Left = 0, Right = 1, Faceless = 2;
 
     /// <summary>Above the lower bar of a film, in shares of the screen.</summary>
@@ -105,7 +105,7 @@ public sealed class StoryNPCDialogue : Component
     void LayOut(int side, bool movieMode)
     {
         npcFaceAnchor.Node.Active = side is Left or Right;
-        npcFaceAnchor.Side = side == Right ? Pivot.BottomRight : Pivot.BottomLeft;
+        npcFaceAnchor.Offset = new Vector2(side == Right ? FaceDistance : -FaceDistance, 0);
         npcFaceTexture.Node.LocalAngles = new Vector3(0, side == Right ? 180 : 0, 0);
         var (start, width) = side switch
         {

@@ -52,6 +52,7 @@ sealed class TalkView
             _lamp?.Get<Light>()?.Intensity = 2 * (0.85f - Brightness(SceneLook.Current.Shade));
         }
         (camera.Focus, camera.IsCloseUp) = (place + new Vector3(0, height * 0.6f, 0), true);
+        camera.Node.Get<VertMinusCameraFOV>()?.KeepsHeight = true;
         _closeLook = partner.GetNpcUnitGO() is { } model ? new CloseLook(model, partner.ModelPath) : null;
         foreach (var part in hero.Get<PlayerView>()?.heroModelObject?.GetAllBelow<Renderer>() ?? [])
             Hide(part);
@@ -88,6 +89,7 @@ sealed class TalkView
             return;
         (_camera.Node.LocalPosition, _camera.Node.LocalRotation) = _before;
         (_camera.Focus, _camera.IsCloseUp) = (null, false);
+        _camera.Node.Get<VertMinusCameraFOV>()?.KeepsHeight = false;
         _camera.Node.Parent!.Get<CameraMove>()!.Enabled = true;
     }
 

@@ -10,6 +10,17 @@ public sealed class VertMinusCameraFOV : Component
 
     float _aspect;
 
+    /// <summary>Very wide screens see less from top to bottom, but not of somebody who stands near.</summary>
+    public bool KeepsHeight
+    {
+        get;
+        set
+        {
+            field = value;
+            Fit();
+        }
+    }
+
     public static float For(float aspect)
     {
         var usual = 2 * MathF.Atan(Tangent(DesignFov) * DesignAspect) * 180 / MathF.PI;
@@ -23,8 +34,14 @@ public sealed class VertMinusCameraFOV : Component
         if (aspect == _aspect)
             return;
         _aspect = aspect;
+        Fit();
+    }
+
+    void Fit()
+    {
+        var angle = For(GameLoop.Current.Screen.Aspect);
         foreach (var camera in Node.GetAllBelow<Camera>())
-            camera.FieldOfView = For(aspect);
+            camera.FieldOfView = KeepsHeight ? MathF.Max(angle, DesignFov) : angle;
     }
 
     static float Tangent(float degrees) => MathF.Tan(degrees * MathF.PI / 360);

@@ -230,7 +230,9 @@ public sealed partial class MissionGuidePathFinder
     {
         _pathNpc = npc;
         _lastNpcPosition = null;
-        if (WorldManager.Instance.GetNpcView()?.GetNpcUnit(npc.id) is not { } unit)
+        var people = WorldManager.Instance.GetNpcView();
+        people?.EndWaiting();
+        if (people?.GetNpcUnit(npc.id) is not { } unit)
         {
             WalkTo(npc);
             return;

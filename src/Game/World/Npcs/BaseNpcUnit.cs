@@ -69,9 +69,6 @@ public abstract class BaseNpcUnit : Component
         Node.Position = Npc.id == Raised ? ground with { Y = RaisedHeight } : ground;
     }
 
-    /// <summary>Walks about again, or stands because the hero is here.</summary>
-    public virtual void SetFindPathEnabled(bool enabled) => Node.Get<NpcWalkAI>()?.SetEnabled(enabled);
-
     protected override void OnCreated()
     {
         Node.Name = $"{Style}_{Npc.id}";

@@ -15,23 +15,10 @@ public sealed class GeneralUnit : TriggerNpcUnit
     /// <summary>An arm's length.</summary>
     protected override float Room => 0.9f;
 
-    public override void Trigger()
-    {
-        base.Trigger();
-        if (IsAwaited)
-            SetFindPathEnabled(false);
-    }
-
-    public override void Reset()
-    {
-        if (IsAwaited)
-            SetFindPathEnabled(true);
-        base.Reset();
-    }
-
     protected override void AfterInit()
     {
         NpcWalkAI.AddTo(Node, Config);
+        StandOrWalk();
         Node.GetOrAdd<PopoTrigger>().Config = Config;
         Node.GetOrAdd<NpcNameAndMissionMark>().SetNpcData(Npc);
     }
@@ -46,10 +33,8 @@ public sealed class GeneralUnit : TriggerNpcUnit
             hero.StopWalk(place);
         hero.Node.FaceTo(Node.Position);
         _turn = Node.Rotation;
-        SetFindPathEnabled(false);
-        if (!NPCDialogue.ShowDialogue(Npc, hero.Node, OnDialogueFinish))
-            SetFindPathEnabled(true);
-        else if (TurnsToHero)
+        IsEngaged = NPCDialogue.ShowDialogue(Npc, hero.Node, OnDialogueFinish);
+        if (IsEngaged && TurnsToHero)
         {
             FaceToPlayer(hero);
             _step = 0;
@@ -83,6 +68,6 @@ public sealed class GeneralUnit : TriggerNpcUnit
         _step = -1;
         Node.Rotation = _turn;
         DoAction(string.IsNullOrEmpty(Config.defaultAnim) ? "idle" : Config.defaultAnim);
-        SetFindPathEnabled(true);
+        IsEngaged = false;
     }
 }

@@ -18,7 +18,17 @@ public sealed class MonsterUnit : TriggerNpcUnit
     int _petId;
 
     /// <summary>Another player is fighting it.</summary>
-    public bool IsBusy { get; set; }
+    public bool IsBusy
+    {
+        get;
+        set
+        {
+            field = value;
+            StandOrWalk();
+        }
+    }
+
+    protected override bool Stands => base.Stands || IsBusy;
 
     NpcMonster Monster => (NpcMonster)Npc;
 
@@ -41,22 +51,13 @@ public sealed class MonsterUnit : TriggerNpcUnit
             return;
         }
         base.Trigger();
-        SetFindPathEnabled(false);
     }
 
-    /// <summary>It walks on when the hero has turned away.</summary>
+    /// <summary>The hero has turned away, or has come back from the battle.</summary>
     public override void Reset()
     {
-        if (IsAwaited)
-            SetFindPathEnabled(true);
+        IsEngaged = false;
         base.Reset();
-    }
-
-    /// <summary>The same after a battle.</summary>
-    public override void SetActiveUnit(bool showNpc)
-    {
-        base.SetActiveUnit(showNpc);
-        SetFindPathEnabled(showNpc);
     }
 
     protected override void OnCreated()
@@ -75,6 +76,7 @@ public sealed class MonsterUnit : TriggerNpcUnit
             Node.Add(new MonsterUnitAotuAttackAI { Monster = this });
         else if (Monster.aiId == Wanders)
             Node.Add(new RandomFindPathingAI { Radius = Monster.visualRadius == 0 ? 2 : Monster.visualRadius, RestOut = 1, RestHome = 3 });
+        StandOrWalk();
     }
 
     protected override void DoTrigger()
@@ -93,6 +95,7 @@ public sealed class MonsterUnit : TriggerNpcUnit
             return;
         }
         IsReady = false;
+        IsEngaged = true;
         if (!PacketModel.Instance.IsAlmostFull() || PlayerModel.Instance.IsAutoHangUp() || Monster.aiId == Hunts)
             AskForBattle();
         else
@@ -131,8 +134,7 @@ public sealed class MonsterUnit : TriggerNpcUnit
     /// <summary>Leaves the hero alone for a while, or one who hunts him would ask again in every frame.</summary>
     void Rest()
     {
-        IsReady = false;
-        SetFindPathEnabled(!IsBusy);
+        (IsReady, IsEngaged) = (false, false);
         Node.Get<MonsterUnitAotuAttackAI>()?.Wait();
         CallLater(Recover, Patience);
     }
@@ -140,7 +142,6 @@ public sealed class MonsterUnit : TriggerNpcUnit
     void Recover()
     {
         CancelCalls(nameof(Recover));
-        IsReady = true;
-        SetFindPathEnabled(!IsBusy);
+        (IsReady, IsEngaged) = (true, false);
     }
 }

@@ -82,10 +82,8 @@ public sealed class NpcView
 
     public void UpdateNpcBusy(NpcBusyNotify notify)
     {
-        if (GetNpcUnit(notify.npcMonsterId) is not MonsterUnit monster)
-            return;
-        monster.IsBusy = notify.busy;
-        monster.SetFindPathEnabled(!notify.busy);
+        if (GetNpcUnit(notify.npcMonsterId) is MonsterUnit monster)
+            monster.IsBusy = notify.busy;
     }
 
     /// <summary>The hero goes elsewhere: nobody waits for him any more, and all may be triggered again.</summary>
@@ -93,6 +91,14 @@ public sealed class NpcView
     {
         foreach (var unit in _npcs.Values)
             if (unit is { IsReady: false } or { IsAwaited: true })
+                unit.Reset();
+    }
+
+    /// <summary>The hero is led elsewhere: whoever waited for him would stop him as he passes.</summary>
+    public void EndWaiting()
+    {
+        foreach (var unit in _npcs.Values)
+            if (unit.IsAwaited)
                 unit.Reset();
     }
 

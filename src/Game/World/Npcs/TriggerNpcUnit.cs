@@ -21,7 +21,29 @@ public abstract class TriggerNpcUnit : BaseNpcUnit
     public bool IsReady { get; set; } = true;
 
     /// <summary>The hero is on his way to it.</summary>
-    public bool IsAwaited { get; private set; }
+    public bool IsAwaited
+    {
+        get;
+        private set
+        {
+            field = value;
+            StandOrWalk();
+        }
+    }
+
+    /// <summary>The hero talks to it, or has asked for a battle with it.</summary>
+    protected bool IsEngaged
+    {
+        get;
+        set
+        {
+            field = value;
+            StandOrWalk();
+        }
+    }
+
+    /// <summary>It has a reason not to walk about.</summary>
+    protected virtual bool Stands => IsAwaited || IsEngaged || _touchedFrom is not null;
 
     protected static HeroView? Hero => WorldManager.Instance.GetHeroView()?.Get<HeroView>();
 
@@ -81,8 +103,16 @@ public abstract class TriggerNpcUnit : BaseNpcUnit
     internal void Touch(bool isTouched)
     {
         _touchedFrom = isTouched ? Hero?.Node.Position : null;
-        SetFindPathEnabled(!isTouched);
+        StandOrWalk();
     }
+
+    protected override void OnEnabled() => StandOrWalk();
+
+    /// <summary>While it is hidden, nobody tells that the hero leaves it.</summary>
+    protected override void OnDisabled() => _touchedFrom = null;
+
+    /// <summary>Whenever a reason to stand comes or goes, and when its walk begins.</summary>
+    protected void StandOrWalk() => Node.Get<NpcWalkAI>()?.SetEnabled(!Stands);
 
     protected abstract void DoTrigger();
 

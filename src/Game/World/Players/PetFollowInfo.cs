@@ -11,14 +11,17 @@ public sealed class PetFollowInfo : Component
     /// <summary>Nearer than this the pet stands.</summary>
     const float Near = 1.2f;
 
-    const float StrollRadius = 2, Arm = 0.9f;
+    const float StrollRadius = 2;
+
+    /// <summary>So far from its master a small pet has room at his side. A large one needs half its length besides his shoulder.</summary>
+    const float Arm = 0.9f, Shoulder = 0.6f;
 
     /// <summary>Of the way to the camera: so exactly before its master it hides him.</summary>
     const float Before = 0.6f;
 
     const double StrollPeriod = 30;
 
-    /// <summary>A new follower appears in its master, where nobody can see it, and soon takes a few steps.</summary>
+    /// <summary>A new follower soon takes a few steps.</summary>
     const double FirstStroll = 1.5;
 
     NavigationAgent? _agent;
@@ -27,6 +30,7 @@ public sealed class PetFollowInfo : Component
     Vector3 _ownerPlace;
     bool _stands = true;
     bool _strolls;
+    float _arm = Arm;
 
     public required SceneObject Owner { get; init; }
 
@@ -35,12 +39,8 @@ public sealed class PetFollowInfo : Component
     /// <summary>The pet can be seen, or never will be.</summary>
     public bool IsReady { get; private set; }
 
-    /// <summary>Puts the pet somewhere and lets it stand there.</summary>
-    public void MoveTo(Vector3 place)
-    {
-        Stand();
-        Node.Position = place;
-    }
+    /// <summary>Puts the pet at its master's side, where it stays until he goes.</summary>
+    public void MoveBeside() => MoveBeside(StrollPeriod);
 
     /// <summary>Gives the model back and goes.</summary>
     public void Leave()
@@ -69,21 +69,49 @@ public sealed class PetFollowInfo : Component
             _animation.CrossFade(clip);
     }
 
-    /// <summary>At a master's side where there is room, and where neither hides the other from the player.</summary>
-    public static Vector3 Beside(SceneObject master)
+    /// <summary>At its master's side where there is room, and where neither hides the other from the player.</summary>
+    /// <param name="from">It doesn't walk through him to get there.</param>
+    Vector3 Beside(Vector3 from)
     {
-        var side = Arm * (LayerManager.getWorldCamera() is { Node: var camera } ? Vector3.Normalize(camera.Right with { Y = 0 }) : master.Right);
-        return Navigation.Nearest(master.Position + side, Arm / 2, out var place) || Navigation.Nearest(master.Position - side, Arm / 2, out place)
-            ? place : master.Position;
+        var side = _arm * (LayerManager.getWorldCamera() is { Node: var camera } ? Vector3.Normalize(camera.Right with { Y = 0 }) : Owner.Right);
+        if (Vector3.Dot(from - Owner.Position, side) < 0)
+            side = -side;
+        Vector3? crowded = null;
+        foreach (var way in (ReadOnlySpan<Vector3>)[side, -side])
+        {
+            if (!Navigation.Nearest(Owner.Position + way, Arm / 2, out var place))
+                continue;
+            if (!IsTaken(place))
+                return place;
+            crowded ??= place;
+        }
+        return crowded ?? Owner.Position;
     }
 
-    /// <summary>It stands between its master and the player.</summary>
+    /// <summary>It would hide somebody there, perhaps the very one to whom its master talks.</summary>
+    bool IsTaken(Vector3 place) => WorldManager.Instance.GetNpcView()?.GetNpcs().Values.Any(unit =>
+        unit.IsAlive() && unit.Node.Active && Vector3.Distance(unit.Node.Position, place) < _arm) is true;
+
+    /// <summary>It stands in its master, or between him and the player.</summary>
     bool IsInTheWay()
     {
+        var way = (Node.Position - Owner.Position) with { Y = 0 };
+        if (way.Length() < _arm)
+            return true;
         if (LayerManager.getWorldCamera() is not { Node: var camera })
             return false;
-        var (way, view) = ((Node.Position - Owner.Position) with { Y = 0 }, (camera.Position - Owner.Position) with { Y = 0 });
+        var view = (camera.Position - Owner.Position) with { Y = 0 };
         return Vector3.Dot(way, view) > Before * way.Length() * view.Length();
+    }
+
+    void MoveBeside(double stays)
+    {
+        Stand(stays);
+        if (!Owner.IsAlive())
+            return;
+        Node.Position = Beside(Owner.Position);
+        // A large one stands farther away than where it would follow him.
+        _strolls = true;
     }
 
     /// <summary>Gives the model the size and look that the pet has beside its master.</summary>
@@ -107,8 +135,8 @@ public sealed class PetFollowInfo : Component
             return;
         _model = model;
         model.SetParent(Node, keepWorldPlace: false);
-        if (Owner.IsAlive())
-            Node.Position = Beside(Owner);
+        if (Pet.population > 1 && model.GetBelow<SkinnedMeshRenderer>() is { LocalBounds.Size: var size })
+            _arm = Shoulder + MathF.Max(size.X, size.Z) / 2 * model.LocalScale.X;
         _animation = model.GetBelow<AnimationPlayer>();
         if (_animation is not null)
             (_animation.AnimatesOffScreen, _animation.Wrap) = (true, Wrap.Loop);
@@ -117,7 +145,7 @@ public sealed class PetFollowInfo : Component
         if (Owner.IsAlive() && Owner.Get<PlayerView>()?.GetSimpleQVPlayerDto() is { } master)
             PetFollowNameAndMark.Add(Node, Pet, master.id);
         _agent = Node.Add<NavigationAgent>();
-        Stand(FirstStroll);
+        MoveBeside(FirstStroll);
     }
 
     void KeepNear()
@@ -137,7 +165,7 @@ public sealed class PetFollowInfo : Component
     void StepAside()
     {
         (_ownerPlace, _strolls) = (Owner.Position, true);
-        WalkTo(Beside(Owner));
+        WalkTo(Beside(Node.Position));
     }
 
     void Follow()

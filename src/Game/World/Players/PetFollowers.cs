@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.Model;
 using Game.Net;
 
@@ -92,7 +91,7 @@ public sealed class PetFollowers : IPlayerState
     }
 
     /// <summary>The world has put a player somewhere else; his pet comes along.</summary>
-    public void ResetFolloPetPosition(Vector3 playerV3, string playerId) => Find(playerId)?.MoveTo(playerV3);
+    public void ResetFolloPetPosition(string playerId) => Find(playerId)?.MoveBeside();
 
     /// <summary>A pet is expected beside a player, so the scene is not complete without it.</summary>
     public bool ShouldWaitFollowPetVisual(SimpleQVPlayerDto dto) => dto.followPet is not null && IsAllowedHere && !RidesOutOfReach(dto);
