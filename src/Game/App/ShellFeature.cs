@@ -16,6 +16,7 @@ sealed class ShellFeature : IFeature
         ProtobufUtilsNet.OnException = static fault => Log.Error("A part of a record is lost", fault);
         ExitGameScript.HookIn();
         ExitGameScript.Instance.LoggedOut += AppManager.GotoLoginScene;
+        ExitGameScript.Instance.GameEnds += static () => ServiceProviderManager.GetSP()?.Exit();
         LinkLoss.Current.HasPlace = static () => !AppManager.IsMakingHero;
         AssetbundleManager.Instance.OnSkybox += MapLook.SetSkyboxBasicInfo;
         I18nMessagesManager.LabelsTranslated += static () => GameLoop.Current.Host.Title = I18nMessagesManager.gettext(GameInfo.GameName);

@@ -5,7 +5,7 @@ using Game.Net;
 
 namespace Game.Platform;
 
-/// <summary>Asks the pay service for the text with which a payment kit pays for an order.</summary>
+/// <summary>Asks the pay service for the text with which some kits pay for an order. It is there for them: the client itself needs none.</summary>
 public static class AliAppPayHttpPost
 {
     /// <param name="amount">In yuan; what is less than one is not charged.</param>
@@ -14,10 +14,9 @@ public static class AliAppPayHttpPost
     {
         var servers = ServerManager.Instance;
         var server = servers.GetServerInfo();
-        // The last but one is the channel's origin, which no desktop has.
         var order = new JsonObject
         {
-            ["subject"] = $"{servers.GetUid()}_{server?.serviceId}_{server?.name}__1",
+            ["subject"] = $"{servers.GetUid()}_{server?.serviceId}_{server?.name}_{ServiceProviderManager.GetOrigin()}_1",
             ["totalAmount"] = ((int)amount).ToString(CultureInfo.InvariantCulture),
         };
         HttpController.Instance.PostJson(GameInfo.PAY_ROOT + "/common/aliAppPay", Encoding.UTF8.GetBytes(order.ToJsonString()),

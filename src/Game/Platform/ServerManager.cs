@@ -80,14 +80,19 @@ public sealed class ServerManager
 
     static string? TextOf(JsonObject? json, string key) => json?[key] is JsonValue value && value.TryGetValue(out string? text) ? text : null;
 
-    void RequestToken(Action<string?, string?> callback, int retries) =>
+    void RequestToken(Action<string?, string?> callback, int retries)
+    {
+        var sid = _sid;
         // The server checks the keys in this order.
-        Get($"?comeFrom={Escape(Version.GetComeFrom())}&origin=&serviceId={_serverInfo?.serviceId}&sid={Escape(_sid)}&uid={Escape(GetUid())}&newFlag=venmarol",
+        Get($"?comeFrom={Escape(Version.GetComeFrom())}&origin={Escape(ServiceProviderManager.GetOrigin())}&serviceId={_serverInfo?.serviceId}"
+                + $"&sid={Escape(sid)}&uid={Escape(GetUid())}&newFlag=venmarol",
             callback, json =>
             {
                 if (TextOf(json, "token") is { } token)
                 {
-                    SetLoginInfo(_sid, TextOf(json, "uid") ?? "");
+                    // Another account may have logged in since.
+                    if (sid == _sid)
+                        SetLoginInfo(sid, TextOf(json, "uid") ?? "");
                     callback(token, null);
                 }
                 else if (retries > 0 && TextOf(json, "msg") is { } msg && IsTokenBusyMessage(msg))
@@ -96,8 +101,12 @@ public sealed class ServerManager
                     RequestToken(callback, retries - 1);
                 }
                 else
+                {
+                    ServiceProviderManager.ForgetLogin(sid);
                     callback(null, TextOf(json, "msg") ?? "");
+                }
             });
+    }
 
     void Get(string query, Action<string?, string?> callback, Action<JsonObject?> answer)
     {

@@ -8,7 +8,7 @@ public sealed partial class ServiceProviderManager
 {
     const int TestServer = 1000;
 
-    /// <summary>A web that says nothing must not keep the player from everything else.</summary>
+    /// <summary>A web or a kit that says nothing must not keep the player from everything else.</summary>
     static readonly TimeSpan LockTime = TimeSpan.FromSeconds(3);
 
     readonly Dictionary<string, JsonObject> _files = [];
@@ -98,9 +98,7 @@ public sealed partial class ServiceProviderManager
             return;
         }
         GameDebuger.Log("RequestJson " + url.Split('?')[0]);
-        var wait = needLock ? RequestLoadingTokenManager.Show("", showCircle: false) : 0;
-        if (needLock)
-            GameLoop.Current.Clock.CreateTimer(_ => RequestLoadingTokenManager.Stop(wait), null, LockTime, Timeout.InfiniteTimeSpan);
+        var wait = needLock ? Lock() : 0;
         HttpController.Instance.DownLoad(url, body => End(Utility.GetJsonFile(body, false), "no JSON object"),
             errorCallBack: error => End(null, error.Message), type: ConnectionType.Short_Connect);
 
@@ -122,6 +120,14 @@ public sealed partial class ServiceProviderManager
 
     /// <summary>The next session asks for everything again.</summary>
     public static void ResetForRelogin() => Current._files.Clear();
+
+    /// <summary>Nothing can be clicked for a moment.</summary>
+    static long Lock()
+    {
+        var wait = RequestLoadingTokenManager.Show("", showCircle: false);
+        GameLoop.Current.Clock.CreateTimer(_ => RequestLoadingTokenManager.Stop(wait), null, LockTime, Timeout.InfiniteTimeSpan);
+        return wait;
+    }
 
     static string AddressOf(string file) => GameInfo.CHANNEL_ROOT == "" ? "" : $"{GameInfo.CHANNEL_ROOT}/{file}?t={Ticks}";
 

@@ -1,19 +1,35 @@
 namespace Game.Platform;
 
 /// <summary>
-/// What a publishing channel does for the game. A desktop has no channel kit of its own: developers and game masters log in
-/// without one, every other build is told that logins are not to be had here, and its payments fail.
+/// What a publishing channel does for the game. Its kit logs players in and takes their payments; without one they are told
+/// that neither is to be had here. Developers and game masters log in without a channel.
 /// </summary>
 public sealed partial class ServiceProviderManager
 {
-    /// <summary>The build belongs to a channel, which would have to log its players in.</summary>
+    BaseIServiceProvider? _kit;
+
+    static double Now => GameLoop.Current.Clock.RealNow;
+
+    /// <summary>Installs the channel's kit.</summary>
+    public static void Setup(BaseIServiceProvider sp)
+    {
+        GameDebuger.Log("SP=" + sp.GetType().Name);
+        Current._kit = sp;
+    }
+
+    /// <summary>The build belongs to a channel, which has to log its players in.</summary>
     public static bool HasSP() => Version.ClientMode is not (AgencyPlatform.ClientMode_test or AgencyPlatform.ClientMode_gmtest);
 
-    /// <summary>Logs the player in at the channel.</summary>
-    /// <param name="onLoginError">Called instead, since there is no channel kit.</param>
-    public static void Login(Action onLoginError)
+    /// <summary>The channel's kit. In a build without a channel it rests, also when it is installed.</summary>
+    public static BaseIServiceProvider? GetSP() => HasSP() ? Current._kit : null;
+
+    /// <summary>From where the channel's players have got the game.</summary>
+    public static string GetOrigin() => GetSP()?.GetMetaData() ?? "";
+
+    /// <summary>A kit speaks from any thread, also while it is being asked.</summary>
+    static void Take(Action<ServiceProviderManager> answer) => GameLoop.Current.Post(() =>
     {
-        TipManager.AddRedTip(I18nMessagesManager.gettext("此版本无法登录渠道账号"));
-        onLoginError();
-    }
+        if (GetSP() is not null)
+            answer(Current);
+    });
 }

@@ -1,5 +1,4 @@
 using System.Text;
-using System.Text.Json.Nodes;
 using PracticeServer;
 using PracticeServer.Modules;
 using PracticeServer.Web;
@@ -9,6 +8,28 @@ namespace Game.Tests.Features;
 public class RechargeTests : PublisherTest
 {
     static void Sell(string body) => PayInfoModel.instance.OnPayInfoGot(new() { body = body });
+
+    /// <summary>From now on the player belongs to a channel, with all its addresses at one place.</summary>
+    static ChannelKit BeginChannel(WebServer web)
+    {
+        var kit = new ChannelKit();
+        ServiceProviderManager.Setup(kit);
+        (Version.ClientMode, GameInfo.PAY_ROOT) = (33, web.Address);
+        ServerManager.Instance.SetServerInfo(new() { serviceId = 3, name = "青溪村", payUrl = web.Address + "/pay" });
+        ServerManager.Instance.SetLoginInfo("", "a b");
+        PlayerModel.Instance.SetToken("t&1");
+        return kit;
+    }
+
+    void StepUntil(Func<bool> condition)
+    {
+        for (var tries = 0; !condition(); tries++)
+        {
+            Assert.True(tries < 3000, "Still waiting");
+            Thread.Sleep(1);
+            Step(1);
+        }
+    }
 
     /// <summary>The lists of what a step brings don't run in step.</summary>
     void OfferSteps(string remarks, int count)
@@ -123,42 +144,87 @@ public class RechargeTests : PublisherTest
         Assert.Equal("", Texts<PayFirstCellController>(static cell => cell.valueLabel.Text));
     }
 
-    [Theory]
-    [InlineData("""{"orderId":" 77\n"}""", true, "此版本暂不支持充值")]
-    [InlineData("""{"orderId":"77"}""", false, "充值失败:网络请求失败")]
-    [InlineData("""{"errorMsg":"支付维护中"}""", true, "充值失败:支付维护中")]
-    public void A_channel_s_payment_gets_as_far_as_the_web_does(string number, bool isPrepared, string reason)
+    public static TheoryData<string, string, Action, string, string?> Payments => new()
     {
-        List<string> asked = [];
+        { """{"orderId":" 77\n"}""", "10000", ServiceProviderManager.OnPaySuccess, "充值成功", "77 p60 6.9 False" },
+        { """{"orderId":""}""", "1000000", ServiceProviderManager.OnPayError, "充值失败", " p60 1 False" },
+        { """{"orderId":"77"}""", "", ServiceProviderManager.OnPayCancle, "充值已取消", "77 p60 6.9 False" },
+        { """{"errorMsg":"支付维护中"}""", "", ServiceProviderManager.OnPaySuccess, "充值失败:支付维护中", null },
+    };
+
+    [Theory]
+    [MemberData(nameof(Payments))]
+    public void A_channel_s_kit_takes_the_payment(string order, string origin, Action pays, string outcome, string? charged)
+    {
+        List<string> asked = [], told = [];
         using var web = new WebServer(0);
-        _ = web.Run(
-            target =>
-            {
-                asked.Add(target);
-                return Encoding.UTF8.GetBytes(number);
-            },
-            (path, body) =>
-            {
-                asked.Add($"{JsonNode.Parse(body)!["subject"]} {JsonNode.Parse(body)!["totalAmount"]}");
-                return isPrepared ? WebFiles.Order(path, body) : null;
-            });
-        (Version.ClientMode, GameInfo.PAY_ROOT) = (AgencyPlatform.ClientMode_test + 1, web.Address);
-        ServerManager.Instance.SetServerInfo(new() { serviceId = 3, name = "青溪村", payUrl = web.Address + "/pay" });
-        ServerManager.Instance.SetLoginInfo("", "a b");
-        PlayerModel.Instance.SetToken("t&1");
-        var gold = Gold;
-        ServiceProviderManager.Charge(6.9f, "", false);
-        ServiceProviderManager.Charge(6.9f, "", false);
-        for (var tries = 0; tries < 3000 && !Reads(reason); tries++)
+        _ = web.Run(target =>
         {
-            Thread.Sleep(1);
-            Step(1);
-        }
-        Assert.True(Reads(reason));
-        Assert.Equal($"/pay/order/id?token=t%261&comefrom=9game&serviceId=3&uid=a%20b&payWay=9game&accountId={PlayerModel.Instance.GetPlayer().uid}", asked[0]);
-        Assert.Equal(number.Contains("77") ? ["a b_3_青溪村__1 6"] : [], asked.Skip(1));
+            asked.Add(target);
+            return Encoding.UTF8.GetBytes(order);
+        });
+        var kit = BeginChannel(web);
+        (kit.Origin, kit.Pays) = (origin, pays);
+        TipManager.Current.Told += (text, _, _) => told.Add(text);
+        var gold = Gold;
+        ServiceProviderManager.Charge(6.9f, "p60", false);
+        ServiceProviderManager.Charge(6.9f, "p60", false);
+        StepUntil(() => told.Count > 0);
+        Step();
+        Assert.Equal([$"/pay/order/id?token=t%261&comefrom=steam&serviceId=3&uid=a%20b&payWay=steam&accountId={PlayerModel.Instance.GetPlayer().uid}"], asked);
+        Assert.Equal([outcome], told);
+        Assert.Equal(charged is null ? [] : [charged], kit.Asked);
         Assert.Equal((gold, false), (Gold, RequestLoadingTip.Current.IsWaiting));
         Assert.DoesNotContain(Lines, static line => line.Contains("t%261"));
+    }
+
+    [Fact]
+    public void A_payment_that_never_ends_keeps_nobody_from_the_next()
+    {
+        using var web = new WebServer(0);
+        _ = web.Run(static _ => """{"orderId":"77"}"""u8.ToArray());
+        var kit = BeginChannel(web);
+        for (var payments = 1; payments < 3; payments++)
+        {
+            ServiceProviderManager.Charge(6, "", false);
+            StepUntil(() => kit.Asked.Count == payments);
+            Assert.True(RequestLoadingTip.Current.IsWaiting);
+            StepSeconds(3.5);
+            Assert.False(RequestLoadingTip.Current.IsWaiting);
+        }
+    }
+
+    [Fact]
+    public void An_order_that_comes_after_the_logout_is_not_paid()
+    {
+        using var isLeft = new ManualResetEventSlim();
+        using var web = new WebServer(0);
+        _ = web.Run(_ =>
+        {
+            isLeft.Wait();
+            return """{"orderId":"77"}"""u8.ToArray();
+        });
+        var kit = BeginChannel(web);
+        ServiceProviderManager.Charge(6, "", false);
+        PlayerModel.Forget();
+        isLeft.Set();
+        StepUntil(() => Lines.Exists(static line => line.StartsWith("RequestOrderJson")));
+        Step();
+        Assert.Empty(kit.Asked);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_kit_can_have_the_text_of_an_order(bool isPrepared)
+    {
+        using var web = new WebServer(0);
+        _ = web.Run(static _ => null, (path, body) => isPrepared ? WebFiles.Order(path, body) : null);
+        BeginChannel(web).Origin = "10000";
+        List<string?> texts = [];
+        AliAppPayHttpPost.SendTest(6.9f, texts.Add);
+        StepUntil(() => texts.Count > 0);
+        Assert.Equal([isPrepared ? $"subject={Uri.EscapeDataString("a b_3_青溪村_10000_1")}&total_amount=6" : null], texts);
     }
 
     [Theory]

@@ -112,6 +112,20 @@ public class SettingsTests : PetScreenTest
     }
 
     [Theory]
+    [InlineData(AgencyPlatform.ClientMode_test, false)]
+    [InlineData(33, true)]
+    public void The_channel_s_account_is_managed_by_its_kit(int channel, bool isManaged)
+    {
+        var kit = new ChannelKit();
+        ServiceProviderManager.Setup(kit);
+        Version.ClientMode = channel;
+        Assert.Equal(isManaged, OpenPane<SystemAccountContentPane>("SystemAccount").accountGroup.Active);
+        if (isManaged)
+            Tap("accountGroup/Account");
+        Assert.Equal(isManaged ? ["AccountManager"] : [], kit.Asked);
+    }
+
+    [Theory]
     [InlineData("low", DisplayLevel.LOW, false)]
     [InlineData("high", DisplayLevel.HIGH, true)]
     public void The_display_level_sets_the_rhythm_of_the_screen(string box, DisplayLevel level, bool isSynchronous)

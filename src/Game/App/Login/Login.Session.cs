@@ -43,6 +43,16 @@ public sealed partial class Login
         Session.finishedLogin -= FinishedLogin;
     }
 
+    void EnterServer()
+    {
+        if (serverPanel.Current is { } server)
+            LoginTo(server);
+        else if (ServerConfig.serverList.Count == 0)
+            CheckLogin();
+        else
+            ShowError("请选择服务器");
+    }
+
     /// <summary>Waits for the game's files, but not for ever.</summary>
     void LoginTo(ServerInfo server)
     {
@@ -69,7 +79,7 @@ public sealed partial class Login
     {
         _isLogined = true;
         Session.GmUid = IsGameMaster ? GmAccountInputGroup.uid : "";
-        Session.start(IsGameMaster ? null : GmAccountInputGroup.name, server.host ?? "", server.port, server.accessId);
+        Session.start(Version.ClientMode == AgencyPlatform.ClientMode_test ? GmAccountInputGroup.name : null, server.host ?? "", server.port, server.accessId);
     }
 
     void RequestToken(Action<string?, string?> answer)
@@ -91,7 +101,8 @@ public sealed partial class Login
     {
         _isLogined = false;
         Say("");
-        loginQueuePanel.Begin(place, OnLoginClick, serverPanel.ReSelectServer);
+        // His login with the channel may be too old to be used again by then, and he away from the machine.
+        loginQueuePanel.Begin(place, EnterServer, serverPanel.ReSelectServer);
     }
 
     void OnGameLoginFatalError(string reason)
@@ -106,7 +117,9 @@ public sealed partial class Login
         LocalAssetbundleDownLoader.PauseBackgroundCopyForWorldScene();
         PlayerModel.Instance.UpdateDto(player);
         PlayerModel.Instance.SetToken(Session.GetLoginToken() ?? "");
-        ServerManager.Instance.SetLoginInfo("", player.uid.ToString());
+        // A channel has accounts of its own.
+        if (!ServiceProviderManager.HasSP())
+            ServerManager.Instance.SetLoginInfo("", player.uid.ToString());
     }
 
     void FinishedLogin() => ScreenFadeInOut.FadeOut(NextScene);

@@ -29,7 +29,6 @@ public sealed partial class Login : Component
     [FromFile] public Sprite CurrentLamp;
     [FromFile] public Label LastLogin;
     [FromFile] public Label VersionLabel;
-    [FromFile] public SceneObject AccountBtn;
     [FromFile] public ServerPanel serverPanel;
     [FromFile] public LoginQueue loginQueuePanel;
     [FromFile] public GmAccountInputController GmAccountInputGroup;
@@ -53,15 +52,11 @@ public sealed partial class Login : Component
         if (_isLogined || _awaitsResources)
             return;
         if (ServiceProviderManager.HasSP())
-            ServiceProviderManager.Login(() => ShowError("SDK登录失败，请重试"));
+            LoginSP(EnterServer);
         else if (!GmAccountInputGroup.IsComplete)
             GmAccountInputGroup.Open(OnLoginClick);
-        else if (serverPanel.Current is { } server)
-            LoginTo(server);
-        else if (ServerConfig.serverList.Count == 0)
-            CheckLogin();
         else
-            ShowError("请选择服务器");
+            EnterServer();
     }
 
     /// <summary>Another server; as long as there is none to choose from, the list is asked for again.</summary>
@@ -73,12 +68,17 @@ public sealed partial class Login : Component
             serverPanel.ReSelectServer();
     }
 
-    public void OnAccountClick() => GmAccountInputGroup.Open(ShowChoice);
+    public void OnAccountClick()
+    {
+        if (ServiceProviderManager.HasSP())
+            ServiceProviderManager.Logout();
+        else
+            GmAccountInputGroup.Open(ShowChoice);
+    }
 
     protected override void OnStart()
     {
         VersionLabel.Text = GameInfo.IsForDeveloper ? Version.GetShowVersion() : "v" + Version.sp_version;
-        AccountBtn.Active = !ServiceProviderManager.HasSP();
         GmAccountInputGroup.Setup();
         serverPanel.Changed += ShowChoice;
         Listen();
@@ -99,6 +99,7 @@ public sealed partial class Login : Component
         StopRoutines();
         _isLogined = _awaitsResources = false;
         _awaitsServers = true;
+        loginQueuePanel.Node.Active = false;
         Say(I18nMessagesManager.gettext("正在获取服务器列表，请稍候。。。"));
         StartRoutine(GiveUpLater());
         ServerConfig.Setup(OnServerListReturn, GiveUp);
@@ -131,6 +132,38 @@ public sealed partial class Login : Component
         if (!_isLogined)
             Say("");
         serverPanel.StartServerList();
+        if (ServiceProviderManager.HasSP() && !_isLogined)
+            LoginSP(serverPanel.StartServerList);
+    }
+
+    /// <summary>
+    /// Lets the channel log the player in. Who takes his time over it gets the buttons back meanwhile, and is not taken anywhere
+    /// when he is done: he may be choosing another server.
+    /// </summary>
+    void LoginSP(Action then)
+    {
+        StopRoutines();
+        if (ServiceProviderManager.IsLoggingIn || ServiceProviderManager.GetSP() is { IsLoginBtnRemains: false })
+            Say(I18nMessagesManager.gettext("加载登陆页面，请稍候。。。"));
+        StartRoutine(GiveButtonsBack());
+        ServiceProviderManager.Login(fault =>
+        {
+            if (IsDestroyed)
+                return;
+            StopRoutines();
+            Say("");
+            if (fault is null)
+                then();
+            else if (fault != "")
+                ShowError(fault);
+        });
+
+        IEnumerator<Wait?> GiveButtonsBack()
+        {
+            yield return Wait.RealSeconds(ServiceProviderManager.LoginPatience);
+            then = serverPanel.StartServerList;
+            Say("");
+        }
     }
 
     void ShowChoice()

@@ -30,9 +30,11 @@ public sealed class ServerPanel : Component
     public void StartServerList()
     {
         RefreshServerListItem();
+        var uid = ServerManager.Instance.GetUid();
         ServiceProviderManager.RequestPlayerMessage(answer =>
         {
-            if (IsDestroyed || answer?.players is not { } characters)
+            // Another account may have logged in since.
+            if (IsDestroyed || uid != ServerManager.Instance.GetUid() || answer?.players is not { } characters)
                 return;
             _characters = characters;
             RefreshServerListItem();
