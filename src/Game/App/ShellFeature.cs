@@ -44,7 +44,11 @@ sealed class ShellFeature : IFeature
         Preferences.Lost += TellLost;
     }
 
-    public void PlayerLeaves() => Preferences.Lost -= TellLost;
+    public void PlayerLeaves()
+    {
+        RewardAdManager.Instance.DisposeRewardAd();
+        Preferences.Lost -= TellLost;
+    }
 
     static void TellLost() => TipManager.AddRedTip(I18nMessagesManager.gettext("设置无法保存，请检查磁盘空间和文件夹的权限"));
 }

@@ -24,6 +24,9 @@ public sealed partial class WorldView
     /// <summary>The view that the server is told with the hero's place.</summary>
     public static int CurrentCameraId { get => State.Camera; private set => State.Camera = value; }
 
+    /// <summary>The view in use, for who places things on a map; 0 without one.</summary>
+    public static int CurrentHeroCameraId => LayerManager.getWorldCamera()?.Node.Get<CameraController>()?.camInfo?.id ?? 0;
+
     /// <summary>False while a dialogue hides all but the hero.</summary>
     public static bool ShowOtherPlayer { get => State.ShowsOthers; set => State.ShowsOthers = value; }
 

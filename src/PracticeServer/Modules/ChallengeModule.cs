@@ -199,11 +199,9 @@ sealed partial class ChallengeModule : Module
         Server.Module<BackpackModule>().Give(player, items, Trace.Arena);
         Remember(player, opponent, ChallengeRecordDto.ChallengeType_Initiative, battle.Winner, items);
         Server.Push(Remember(opponent, player, ChallengeRecordDto.ChallengeType_Passive, battle.Winner, []), opponent);
-        return new GameReport
-        {
-            reports = [Spoils.ReportOf(player, items, grades), Spoils.ReportOf(opponent)],
-            allTargetState = [],
-        };
+        List<PlayerGameReport> reports = [Spoils.ReportOf(player, items, grades), Spoils.ReportOf(opponent)];
+        (reports[0].challengeRank, reports[1].challengeRank) = (RankOf(player), RankOf(opponent));
+        return new GameReport { reports = reports, allTargetState = [] };
     }
 
     ChallengeRecordDto Remember(Player player, Player other, int type, Team? winner, List<ItemDto> items)

@@ -66,6 +66,8 @@ sealed class CheckInModule : Module
         return record;
     }
 
+    public PlayerCheckInDto fillAd(Player player) => fillBuff(player);
+
     /// <summary>Makes up for the first missed day of the month, once a day.</summary>
     public PlayerCheckInDto fillBuff(Player player)
     {

@@ -1,8 +1,8 @@
 namespace PracticeServer.Modules;
 
 /// <summary>
-/// Covered prizes after a battle. One draw is free; there are two more for those who carry the blessing that spares them
-/// the advertisements, and here everybody does.
+/// Covered prizes after a battle. One draw is free; there are two more for those who watch a video, or carry the blessing that
+/// spares them that, and here everybody does.
 /// </summary>
 sealed class DrawModule : Module
 {
@@ -26,11 +26,7 @@ sealed class DrawModule : Module
         public int Drawn;
     }
 
-    public DataList receiveAd(Player player, string id)
-    {
-        var prizes = Find(player, id);
-        return prizes.Drawn == 0 ? Draw(player, prizes) : throw new Refusal("免费次数已用完");
-    }
+    public DataList receiveAd(Player player, string id) => Draw(player, Find(player, id));
 
     public BuffDto getHasBuffSkip(Player player) => new BuffDto { buffId = Blessing };
 

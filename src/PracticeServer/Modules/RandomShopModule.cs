@@ -11,6 +11,8 @@ sealed class RandomShopModule : Module
         return Answer(stall);
     }
 
+    public RandomShopDto refreshAd(Player player, int shopId) => refreshBuff(player, shopId);
+
     public RandomShopDto refreshBuff(Player player, int shopId)
     {
         var stall = Stall(player, shopId);

@@ -17,9 +17,11 @@ public class FormatTests : GameTest
         Assert.Null(new MergeAssetParser(file[..^1]).GetAssetBuffs(2));
         for (var length = 0; length < file.Length; length++)
             _ = new MergeAssetParser(file[..length]).GetAssetBuffs(2);
+        Lines.Clear();
         Assert.False(new MergeAssetParser([5, .. "ONDRI"u8, .. file[7..]]).isCorrect);
         file[7]++;
         Assert.False(new MergeAssetParser(file).isCorrect);
+        Assert.Equal([" 文件头错误 : ONDRI", " 文件头标记错误 : 9133"], Lines);
         TakeErrors();
     }
 

@@ -14,9 +14,7 @@ public class BattlePanelTests : ModelTest
     public void Commands_have_a_time(int time, int seconds, int closings)
     {
         var (ended, closed) = (0, 0);
-        var timer = new SceneObject("timer").Add<BattleLaunchTimer>();
-        (timer.timeLabel, timer.sprite) = (timer.Node.AddChild("label").Add<Label>(), timer.Node.AddChild("ring").Add<Sprite>());
-        timer.progress = timer.Node.AddChild("progress").Add<CircleProgressBar>();
+        var timer = NewTimer();
         timer.SetFinishEvent(() => ended++, () => closed++);
         timer.LaunchTimer(time);
         Assert.Equal(seconds, timer.GetSeconds());
@@ -24,6 +22,26 @@ public class BattlePanelTests : ModelTest
         Assert.Equal((0, closings, "0"), (ended, closed, timer.timeLabel.Text));
         StepSeconds(5);
         Assert.Equal((1, closings, "0"), (ended, closed, timer.timeLabel.Text));
+    }
+
+    [Fact]
+    public void The_time_for_commands_can_stand_still()
+    {
+        var timer = NewTimer();
+        timer.ResetTimer(20);
+        StepSeconds(40);
+        timer.EnableTimer(true);
+        StepSeconds(4.5);
+        timer.EnableTimer(false);
+        StepSeconds(40);
+        Assert.Equal(15, timer.GetSeconds());
+        timer.EnableTimer(true);
+        StepSeconds(5);
+        Assert.Equal(10, timer.GetSeconds());
+        // The others begin in two seconds.
+        timer.LaunchTimer(20, late: -2);
+        StepSeconds(2.5);
+        Assert.Equal(19, timer.GetSeconds());
     }
 
     /// <param name="x">Where the filled part ends, on the edge of a square of 50.</param>
@@ -146,5 +164,13 @@ public class BattlePanelTests : ModelTest
         stream.Position = 0;
         Assert.Equal("AB", reader.ReadString(2));
         Assert.Throws<EndOfStreamException>(() => reader.ReadString(3));
+    }
+
+    static BattleLaunchTimer NewTimer()
+    {
+        var timer = new SceneObject("timer").Add<BattleLaunchTimer>();
+        (timer.timeLabel, timer.sprite) = (timer.Node.AddChild("label").Add<Label>(), timer.Node.AddChild("ring").Add<Sprite>());
+        timer.progress = timer.Node.AddChild("progress").Add<CircleProgressBar>();
+        return timer;
     }
 }

@@ -9,7 +9,7 @@ public class PlainSuccessTests : PetScreenTest
     {
         { "/backpack/applyToPet", static _ => PetFood.Give(new PackItemDto(), 1, Named("灯芯猫"), static _ => { }), "成功增加妖灵经验" },
         { "/challenge/bought", static test => test.BuyChallenge(), "购买成功" },
-        { "/draw/getHasBuffSkip", static _ => RewardAdManager.GoOnWithBlessing(static () => { }, static () => { }), "此版本没有广告" },
+        { "/draw/getHasBuffSkip", static _ => RewardAdManager.GoOnWithBlessing(static _ => { }, static () => { }), "此版本没有广告" },
         { "/maze/delay", static test => test.StayInMaze(), "已成功延长迷宫探索时间" },
         { "/mission/drop", static _ => MissionManager.Instance.GiveMission(new() { missionId = 1 }, null), "放弃任务" },
         { "/mission/submit", static _ => MissionManager.Instance.SubmitMission(new() { missionId = 1 }), "完成任务" },

@@ -53,7 +53,8 @@ public class ServerListTests : GameTest
         { """{"list":[{"id":1,"subject":"a","body":"b<br>"}]}""", static json => JsonNoticeVOListParser.SerializeJson_NoticeVOList(JsonNoticeVOListParser.DeserializeJson_NoticeVOList(json)) },
         { """{"id":1,"channelId":"a","adContent":"b","floorContent":"c","returnRate":2,"body":"6:60:1:icon"}""", static json => JsonPayInfoVOParser.SerializeJson_PayInfoVO(JsonPayInfoVOParser.DeserializeJson_PayInfoVO(json)) },
         { """{"list":[{"id":1,"subject":"a","body":"b","signature":"c","remark":"d","startTime":4294967296,"endTime":5}]}""", static json => JsonAnnouncementDataParser.SerializeJson_AnnouncementData(JsonAnnouncementDataParser.DeserializeJson_AnnouncementData(json)) },
-        { """{"channelQQGroups":[{"groupNumber":"1","name":"茶会","joinCode":"a"}]}""", static json => JsonSocialFileDtoParser.SerializeJson_SocialFileDto(JsonSocialFileDtoParser.DeserializeJson_SocialFileDto(json)) },
+        { """{"players":[{"id":"7","grade":12,"gender":1,"serviceId":3}]}""", static json => JsonServerPlayerMessageListParser.SerializeJson_ServerPlayerMessageList(JsonServerPlayerMessageListParser.DeserializeJson_ServerPlayerMessageList(json)) },
+        { """{"shareGoURL":"a","channelQQGroups":[{"groupNumber":"1","name":"茶会","joinCode":"a"}],"disableSocialChannels":["b"],"disableSocialOrigins":[],"shareTemplates":[{"id":1,"title":"c","summaryTemplate":"d","clientIden":"PVP"}]}""", static json => JsonSocialFileDtoParser.SerializeJson_SocialFileDto(JsonSocialFileDtoParser.DeserializeJson_SocialFileDto(json)) },
     };
 
     [Theory]
@@ -67,6 +68,7 @@ public class ServerListTests : GameTest
     [Fact]
     public void Characters_are_read()
     {
+        Assert.Throws<ArgumentException>(static () => JsonServerPlayerMessageListParser.SerializeJson_ServerPlayerMessageList(new()));
         var json = (JsonObject)JsonNode.Parse("""{"players":[{"id":"7","nickname":"云","grade":12,"gender":1,"serviceId":3},1]}""")!;
         var player = Assert.Single(JsonServerPlayerMessageListParser.DeserializeJson_ServerPlayerMessageList(json).players!);
         Assert.Equal(("7", "云", 12, 1, 3), (player.id, player.nickname, player.grade, player.gender, player.serviceId));

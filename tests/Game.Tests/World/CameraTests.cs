@@ -38,7 +38,7 @@ public class CameraTests : WorldTest
         Assert.Equal((views[0], -6, 4), (controller.camInfo, Hero.Position.Z, WorldView.CurrentCameraId));
         model.sceneDto!.sceneMap!.loginSceneId = model.sceneDto.id;
         Move(5, -4);
-        Assert.Equal((views[1], -4, 4), (controller.camInfo, Hero.Position.Z, WorldView.CurrentCameraId));
+        Assert.Equal((views[1], -4, 4, 5), (controller.camInfo, Hero.Position.Z, WorldView.CurrentCameraId, WorldView.CurrentHeroCameraId));
 
         void Move(int view, float z)
         {

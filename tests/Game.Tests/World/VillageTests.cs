@@ -105,6 +105,28 @@ public class VillageTests : WorldTest
     }
 
     [Fact]
+    public void Who_no_longer_walks_by_hand_stops_at_once()
+    {
+        var (box, start) = (SceneObject.Find("JoystickAnchor")!.GetBelow<CheckBox>()!, Hero.Position);
+        Press(OpenGround);
+        Play.Step();
+        Move(OpenGround + new Vector2(0, 60));
+        Play.Step(5);
+        box.IsTicked = false;
+        var end = Hero.Position;
+        Assert.NotEqual(start, end);
+        Move(OpenGround + new Vector2(0, 90));
+        Play.Step(5);
+        Release(OpenGround + new Vector2(0, 90));
+        Tap(end + new Vector3(0.5f, 0, -3));
+        Play.Step(5);
+        Assert.Equal((end, true), (Hero.Position, HeroView.IsStop()));
+        box.IsTicked = true;
+        Tap(end + new Vector3(0.5f, 0, -3));
+        Assert.False(HeroView.IsStop());
+    }
+
+    [Fact]
     public void Others_come_walk_and_leave()
     {
         var other = Play.Server.Player("苏小满");

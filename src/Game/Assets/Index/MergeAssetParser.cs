@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Text;
 
 namespace Game.Assets;
 
@@ -21,8 +22,17 @@ public sealed class MergeAssetParser
     public MergeAssetParser(byte[] file)
     {
         _file = file;
-        if (!file.AsSpan().StartsWith(Magic) || Number(Magic.Length) is not Mark)
+        if (!file.AsSpan().StartsWith(Magic))
+        {
+            // The first byte says how long it is, the file how much of it is there.
+            Log.Info(" 文件头错误 : " + Encoding.UTF8.GetString([.. file.Skip(1).Take(file.FirstOrDefault())]));
             return;
+        }
+        if (Number(Magic.Length) is not Mark and var mark)
+        {
+            Log.Info($" 文件头标记错误 : {mark}");
+            return;
+        }
         isCorrect = true;
         // The table says how long it is, the file how much of it is there.
         _entries = (int)Math.Min(Number(Magic.Length + 4), (uint)Math.Max(0, file.Length - TableStart) / EntrySize);

@@ -30,19 +30,29 @@ public sealed class BattleLaunchTimer : Component
     public void LaunchTimer(int time, double late = 0)
     {
         ResetTimer(time);
-        _end = Clock.RealNow + _wholeTime - late;
-        TakeTime();
         EnableTimer(true);
+        _end -= late;
+        TakeTime();
     }
 
     /// <inheritdoc cref="LaunchTimer"/>
-    public void ResetTimer(int time) => _timeCounter = _wholeTime = time == 0 ? MAX_INSTRUCTION_TIME : time;
+    public void ResetTimer(int time)
+    {
+        _timeCounter = _wholeTime = time == 0 ? MAX_INSTRUCTION_TIME : time;
+        SetEnd();
+    }
 
     /// <param name="finished">The time is up.</param>
     /// <param name="changePet">It is too late to exchange pets.</param>
     public void SetFinishEvent(Action finished, Action changePet) => (_finished, _changePet) = (finished, changePet);
 
-    public void EnableTimer(bool isEnabled) => _isCounting = isEnabled;
+    /// <summary>Stands still, or goes on with the seconds that are left.</summary>
+    public void EnableTimer(bool isEnabled)
+    {
+        if (isEnabled && !_isCounting)
+            SetEnd();
+        _isCounting = isEnabled;
+    }
 
     public void StopTimer() => (_isCounting, _timeCounter) = (false, 0);
 
@@ -59,6 +69,8 @@ public sealed class BattleLaunchTimer : Component
         progress.percent = _timeCounter / _wholeTime;
         progress.RecalculateMesh();
     }
+
+    void SetEnd() => _end = Clock.RealNow + _timeCounter;
 
     /// <summary>The others' time runs on, however slow this device is.</summary>
     void TakeTime() => _timeCounter = (float)Math.Min(_wholeTime, _end - Clock.RealNow);

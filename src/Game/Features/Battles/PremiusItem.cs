@@ -134,11 +134,12 @@ public sealed class PremiusItem : Component
         return move;
     }
 
-    /// <summary>Further draws are for those who needn't watch an advertisement.</summary>
+    /// <summary>Further draws are for those who watch an advertisement, or needn't.</summary>
     void AskForBuff(MainPremiusView view)
     {
         view.IsDrawing = true;
-        RewardAdManager.GoOnWithBlessing(() => Draw(view, DrawService.receiveBuff(view.gameVideoId)), () => view.IsDrawing = false);
+        RewardAdManager.GoOnWithBlessing(
+            isWatched => Draw(view, isWatched ? DrawService.receiveAd(view.gameVideoId) : DrawService.receiveBuff(view.gameVideoId)), () => view.IsDrawing = false);
     }
 
     void Draw(MainPremiusView view, Request<DataList> request)

@@ -37,6 +37,7 @@ public sealed class PvPGameReportController : Component
 
     [FromFile] public SceneObject button_petCapture;
     [FromFile] public SceneObject button_upgrade;
+    [FromFile] public SNSShareController SNSShare;
 
     static string OwnId => PlayerModel.Instance.GetPlayerId();
 
@@ -61,6 +62,8 @@ public sealed class PvPGameReportController : Component
         selfSliverLbl.Text = otheSliverrLbl.Text = "";
         foreach (var report in dto?.reports ?? [])
             ShowReward(report, gameVideo, isOwn: report.playerDto?.id == OwnId);
+        if (battleResult == Outcome.Won)
+            OfferToShare(dto, gameVideo);
         var isFree = selfSliverLbl.Text + otheSliverrLbl.Text == "";
         wells.ForEach(well => well.Active = !isFree);
         noReward.Node.Active = isFree;
@@ -80,6 +83,14 @@ public sealed class PvPGameReportController : Component
     public void OnPetCaptureClick() => BattleReportWays.CapturePets(OnClose);
 
     public void OnUpgradeClick() => BattleReportWays.Upgrade(OnClose);
+
+    void OfferToShare(GameReport? dto, GameVideo gameVideo)
+    {
+        if (gameVideo is EscortRobPvpGameVideo)
+            SNSShare.SetClientIden(SNSShareController.INTERCEPT);
+        else if (gameVideo is ChallengeGameVideo && dto?.reports.Find(static report => report.playerDto?.id == OwnId) is { } own)
+            SNSShare.SetClientIden(SNSShareController.PVP, Texts.Number(own.challengeRank));
+    }
 
     static void Show(ContingentDto? side, Label name, Label level, TextureWidget face, Sprite result, bool hasWon, bool hasLost)
     {

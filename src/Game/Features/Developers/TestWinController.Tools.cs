@@ -57,7 +57,7 @@ public sealed partial class TestWinController
     {
         if (WorldManager.Instance.GetHeroView() is not { LocalPosition: var place })
             return;
-        var (point, camera) = (string.Create(CultureInfo.InvariantCulture, $"{place.X}:{place.Z}"), WorldView.CurrentCameraId);
+        var (point, camera) = (string.Create(CultureInfo.InvariantCulture, $"{place.X}:{place.Z}"), WorldView.CurrentHeroCameraId);
         var text = I18nMessagesManager.gettext("当前坐标 ") + point + I18nMessagesManager.gettext(" 摄像机:") + camera;
         GameDebuger.Log(text);
         WindowManager.showMessageBox(text);

@@ -50,11 +50,11 @@ public sealed partial class ShopController
     {
         if (_shopInfo is not { } shop)
             return;
-        RewardAdManager.GoOnWithBlessing(() =>
+        RewardAdManager.GoOnWithBlessing(isWatched =>
         {
             // From now on: the answer may be lost, and the new goods are there all the same.
             Wait(AD_COOLDOWN_TIME);
-            ShopModel.Instance.refreshRandomShopByBuff(shop.id, ShowRandomItem, wait =>
+            ShopModel.Instance.refreshRandomShop(shop.id, isWatched, ShowRandomItem, wait =>
             {
                 if (wait < 0)
                     TipManager.AddWhiteTip(I18nMessagesManager.gettext("商店刷新成功！"));

@@ -71,12 +71,13 @@ public sealed class ShopModel : IPlayerState
     /// <summary>The player has bought so many of an offer.</summary>
     public void CountPurchase(int mallItemId, int count) => ChangeOffer(mallItemId, offer => offer.mallItemCount += count);
 
-    /// <summary>Asks for new goods with the right to skip an advertisement.</summary>
+    /// <summary>Asks for new goods, for a video that was watched or with the right to skip it.</summary>
     /// <param name="onResult">Gets -1, or the seconds until the shop changes its goods when there were no new ones.</param>
-    public void refreshRandomShopByBuff(int shopId, Action OnShowItem, Action<int>? onResult, Action<ErrorResponse> refused)
+    public void refreshRandomShop(int shopId, bool isWatched, Action OnShowItem, Action<int>? onResult, Action<ErrorResponse> refused)
     {
         var load = _loads;
-        ServiceRequestAction.requestServer(RandomShopService.refreshBuff(shopId), I18nMessagesManager.gettext("商店信息"), offer =>
+        var request = isWatched ? RandomShopService.refreshAd(shopId) : RandomShopService.refreshBuff(shopId);
+        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext("商店信息"), offer =>
         {
             if (load != _loads)
                 return;

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Game.Net;
 
-/// <summary>Reads the list of the account's characters.</summary>
+/// <summary>Reads and writes the list of the account's characters.</summary>
 public static class JsonServerPlayerMessageListParser
 {
     /// <exception cref="JsonException">A number is none or has a fraction, or the characters are no list.</exception>
@@ -13,4 +13,9 @@ public static class JsonServerPlayerMessageListParser
             ? ServerJson.ReadAll<ServerPlayerMessage>(players as JsonArray ?? throw new JsonException("\"players\" is no list"))
             : null,
     };
+
+    /// <exception cref="ArgumentException">It has no list, not even an empty one.</exception>
+    public static JsonObject SerializeJson_ServerPlayerMessageList(ServerPlayerMessageList objectData) => objectData.players is null
+        ? throw new ArgumentException("The characters are missing")
+        : ServerJson.Write(objectData);
 }

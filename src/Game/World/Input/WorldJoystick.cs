@@ -24,6 +24,19 @@ public sealed class WorldJoystick : Component
 
     static bool IsInWorld => UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD && !GamePauseController.Instance.IsPause();
 
+    /// <summary>The box that the player ticks to walk by hand.</summary>
+    CheckBox? Box => Node.Parent?.FindChild("Checkbox")?.Get<CheckBox>();
+
+    /// <summary>Walking by hand begins or ends, and with it every tap on the world.</summary>
+    public void OnActivate(bool mChecked)
+    {
+        _isOn = mChecked;
+        _planTime = 0;
+        _stick.SetCollider(_isOn);
+        if (!_isOn)
+            StopSteering();
+    }
+
     protected override void OnCreated()
     {
         _stick = Node.GetOrAdd<FloatingJoystick>();
@@ -31,15 +44,10 @@ public sealed class WorldJoystick : Component
         _stick.onDragEventEnd += StopSteering;
         _stick.UnitTapped += TapUnit;
         _stick.GroundTapped += TapGround;
+        Box?.Changed += OnActivate;
     }
 
-    protected override void OnEnabled()
-    {
-        // The box that the player ticks to walk by hand.
-        _isOn = Node.Parent?.FindChild("Checkbox")?.Get<CheckBox>() is not { IsTicked: false };
-        _planTime = 0;
-        _stick.SetCollider(_isOn);
-    }
+    protected override void OnEnabled() => OnActivate(Box is not { IsTicked: false });
 
     protected override void OnDisabled()
     {

@@ -16,7 +16,7 @@ public sealed partial class SignBoardInfo
     static readonly string[] NetworkWords = ["超时", "timeout", "网络", "network", "连接", "connect"];
 
     static readonly Claim Daily = new(
-        static () => CheckInService.dailyReward(), "dailyReward", "签到奖励领取成功！", static record => record.receiveVip ? 2 : record.receiveDaily ? 1 : 0, static record =>
+        static _ => CheckInService.dailyReward(), "dailyReward", "签到奖励领取成功！", static record => record.receiveVip ? 2 : record.receiveDaily ? 1 : 0, static record =>
         {
             record.receiveDaily = true;
             record.receiveVip |= PlayerModel.Instance.isVip();
@@ -25,10 +25,10 @@ public sealed partial class SignBoardInfo
         });
 
     static readonly Claim Share = new(
-        static () => CheckInService.dailyShareReward(), "shareReward", "额外奖励领取成功！", static record => record.receiveShare ? 1 : 0, static record => record.receiveShare = true);
+        static _ => CheckInService.dailyShareReward(), "shareReward", "额外奖励领取成功！", static record => record.receiveShare ? 1 : 0, static record => record.receiveShare = true);
 
     static readonly Claim ReSign = new(
-        static () => CheckInService.fillBuff(), "ResetSginBoard", "补签成功！", static record => record.fallCheckInDays.Count, static record =>
+        static isWatched => isWatched ? CheckInService.fillAd() : CheckInService.fillBuff(), "ResetSginBoard", "补签成功！", static record => record.fallCheckInDays.Count, static record =>
         {
             if (MissedDay(record) is not { } day)
                 return;
@@ -39,12 +39,13 @@ public sealed partial class SignBoardInfo
     /// <summary>Under way.</summary>
     readonly HashSet<Claim> _sent = [];
 
-    /// <summary>Failed for want of a line: since when, and how much the player had been given before.</summary>
-    readonly Dictionary<Claim, (double Since, int Given)> _waiting = [];
+    /// <summary>Failed for want of a line: since when, how much the player had been given before, and whether he has watched a video for it.</summary>
+    readonly Dictionary<Claim, (double Since, int Given, bool IsWatched)> _waiting = [];
 
+    /// <param name="Ask">Takes whether he has watched a video for it.</param>
     /// <param name="Given">Grows when the server has heard the claim.</param>
     /// <param name="Note">Writes down what it has done then.</param>
-    sealed record Claim(Func<Request<GeneralResponse>> Ask, string Tip, string Thanks, Func<PlayerCheckInDto, int> Given, Action<PlayerCheckInDto> Note);
+    sealed record Claim(Func<bool, Request<GeneralResponse>> Ask, string Tip, string Thanks, Func<PlayerCheckInDto, int> Given, Action<PlayerCheckInDto> Note);
 
     static double Now => GameLoop.Current.Clock.RealNow;
 
@@ -66,7 +67,7 @@ public sealed partial class SignBoardInfo
         if (!HasRoom() || !_sent.Add(Share))
             return;
         Refresh();
-        RewardAdManager.GoOnWithBlessing(() => Send(Share), () => End(Share));
+        RewardAdManager.GoOnWithBlessing(isWatched => Send(Share, isWatched), () => End(Share));
     }
 
     void ReSignBoard()
@@ -76,7 +77,7 @@ public sealed partial class SignBoardInfo
         if (MissedDay(record) is null)
             TipManager.AddRedTip(I18nMessagesManager.gettext("当前已经签完可签的天数"));
         else if (_sent.Add(ReSign))
-            RewardAdManager.GoOnWithBlessing(() => Send(ReSign), () => End(ReSign));
+            RewardAdManager.GoOnWithBlessing(isWatched => Send(ReSign, isWatched), () => End(ReSign));
     }
 
     /// <summary>Without room for the rewards, shows the player his bag; then he comes back to the board.</summary>
@@ -103,12 +104,12 @@ public sealed partial class SignBoardInfo
         }
     }
 
-    void Send(Claim claim)
+    void Send(Claim claim, bool isWatched = false)
     {
         _sent.Add(claim);
         Refresh();
         var isRefused = false;
-        ServiceRequestAction.requestServer(claim.Ask(), claim.Tip, _ =>
+        ServiceRequestAction.requestServer(claim.Ask(isWatched), claim.Tip, _ =>
         {
             if (Record is { } record)
                 claim.Note(record);
@@ -116,7 +117,7 @@ public sealed partial class SignBoardInfo
         }, undo: () =>
         {
             if (!isRefused)
-                Wait(claim);
+                Wait(claim, isWatched);
         }, ended: () => End(claim), refused: error =>
         {
             isRefused = !IsNetworkError(error);
@@ -134,13 +135,13 @@ public sealed partial class SignBoardInfo
         TipManager.AddWhiteTip(I18nMessagesManager.gettext(claim.Thanks));
     }
 
-    void Wait(Claim claim)
+    void Wait(Claim claim, bool isWatched)
     {
         if (IsDestroyed || Record is not { } record)
             return;
         if (!_waiting.ContainsKey(claim))
             TipManager.AddWhiteTip(I18nMessagesManager.gettext("网络连接失败，已保存请求，网络恢复后自动重试"));
-        _waiting[claim] = (Now, claim.Given(record));
+        _waiting[claim] = (Now, claim.Given(record), isWatched);
     }
 
     void End(Claim claim)
@@ -153,7 +154,7 @@ public sealed partial class SignBoardInfo
     {
         if (_waiting.Count == 0 || _sent.Count > 0 || !XSocket.IsOnLink)
             return;
-        foreach (var (claim, (since, _)) in _waiting.ToArray())
+        foreach (var (claim, (since, _, _)) in _waiting.ToArray())
             if (Now - since > LongestWait)
             {
                 _waiting.Remove(claim);
@@ -168,11 +169,11 @@ public sealed partial class SignBoardInfo
     {
         if (IsDestroyed || Record is not { } record)
             return;
-        foreach (var (claim, (_, given)) in _waiting.ToArray())
+        foreach (var (claim, (_, given, isWatched)) in _waiting.ToArray())
             if (claim.Given(record) > given)
                 Thank(claim);
             else if (!_sent.Contains(claim))
-                Send(claim);
+                Send(claim, isWatched);
         Refresh();
     }
 }

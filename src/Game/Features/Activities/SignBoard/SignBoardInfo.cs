@@ -3,6 +3,7 @@ using Game.Features.Recharge;
 using Game.Goods;
 using Game.Model;
 using Game.Net;
+using Game.Platform;
 using Game.UI;
 
 namespace Game.Features.Activities;
@@ -113,7 +114,7 @@ public sealed partial class SignBoardInfo : BaseTabContentView
         VipBtn.Active = !isVip;
         var canSign = !record.receiveDaily || isVip && !record.receiveVip;
         Show(DailyBtn, dailyBtnEff, canSign, !canSign ? "已领取" : record.receiveDaily ? "VIP奖励" : "签到领奖");
-        Show(ShareBtn, shareBtnEff, !record.receiveShare, record.receiveShare ? "已领取" : "额外奖励");
+        Show(ShareBtn, shareBtnEff, !record.receiveShare, record.receiveShare ? "已领取" : RewardAdManager.HasAdvertisements ? "看广告领奖" : "额外奖励");
 
         void Show(Button button, SceneObject glow, bool isUsable, string text)
         {

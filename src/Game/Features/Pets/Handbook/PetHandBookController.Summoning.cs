@@ -3,11 +3,12 @@ using Game.Features.Recharge;
 using Game.Features.Shop;
 using Game.Model;
 using Game.Net;
+using Game.Platform;
 using Game.UI;
 
 namespace Game.Features.Pets;
 
-/// <content>Summons another pet of a species that the player has owned. After that the species needs some rest.</content>
+/// <content>Summons another pet of a species that the player has owned. After that the species needs some rest, or the player watches a video.</content>
 public sealed partial class PetHandBookController
 {
     const int DefaultCoolDown = 60;
@@ -60,7 +61,7 @@ public sealed partial class PetHandBookController
             return;
         _shownSeconds = seconds;
         UpdateCoolTimeLabel(seconds);
-        getPetBtn.IsUsable = mCurrentPet is null || !_summons.MustWait(mCurrentPet.id);
+        getPetBtn.IsUsable = mCurrentPet is null || !_summons.MustWait(mCurrentPet.id) || RewardAdManager.HasAdvertisements;
     }
 
     void UpdateCoolTimeLabel(int remainingSeconds)
@@ -74,7 +75,10 @@ public sealed partial class PetHandBookController
 
     void OnGetPetBtn()
     {
-        if (mCurrentPet is not { } pet || _isCalling || _summons.MustWait(pet.id))
+        if (mCurrentPet is not { } pet || _isCalling)
+            return;
+        var isResting = _summons.MustWait(pet.id);
+        if (isResting && !RewardAdManager.HasAdvertisements)
             return;
         var (message, buyPrice) = PriceOf(pet);
         if (PetCageModel.Instance.isFull())
@@ -98,14 +102,23 @@ public sealed partial class PetHandBookController
                 TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足"));
             }
         }
-        else if (isShowTip || buyPrice > 0 && !Lifetime.Get<Silence>().CoversGold)
+        // A video is question enough, but not for gold.
+        else if (isShowTip && !isResting || buyPrice > 0 && !Lifetime.Get<Silence>().CoversGold)
             Ask(message, I18nMessagesManager.gettext("召唤"), () =>
             {
                 ServiceRequestAction.requestServer(PetService.getCallTime(pet.id, 1), I18nMessagesManager.gettext("set冷却时间"), refused: static _ => { });
-                ExecutePetSummon(pet, buyPrice);
+                Summon();
             }, isAboutGold: buyPrice > 0);
         else
-            ExecutePetSummon(pet, buyPrice);
+            Summon();
+
+        void Summon()
+        {
+            if (_summons.MustWait(pet.id))
+                RewardAdManager.Instance.Watch(() => ExecutePetSummon(pet, buyPrice), static () => { });
+            else
+                ExecutePetSummon(pet, buyPrice);
+        }
     }
 
     /// <returns>The question to the player, and the gold for the items that he lacks.</returns>

@@ -11,6 +11,8 @@ public sealed class PetGetController : PetReveal
     /// <summary>All that is seen but the darkened world.</summary>
     [FromFile] public SceneObject Stage;
 
+    [FromFile] public SNSShareController SNSShare;
+
     public void OpenAndStart(PetDto pet, Action? OnEffectComplet)
     {
         Prepare(pet, OnEffectComplet);
@@ -45,6 +47,9 @@ public sealed class PetGetController : PetReveal
     protected override void Complete()
     {
         base.Complete();
+        var name = I18nMessagesManager.gettext(_pet.name);
+        SNSShare.SetClientIden(SNSShareController.GOT_PET,
+            Tier > 0 ? Texts.toText(I18nMessagesManager.gettext("{}阶{}"), Texts.Number(Tier), name) : name);
         CallLater(OnBGClick, ReadingTime);
     }
 }

@@ -44,6 +44,9 @@ public abstract class PetReveal : Component
     /// <summary>The pet itself, which may have more, or less, than others of its kind.</summary>
     PetDto _dto = null!;
 
+    /// <summary>What its card tells; 0 for a god, whose card tells his realm.</summary>
+    protected int Tier => _pet.variety == Pet.VarietyType_Ghost ? _dto.level : 0;
+
     /// <param name="OnEffectComplet">Called once, when the window has closed itself.</param>
     protected void Prepare(PetDto dto, Action? OnEffectComplet)
     {
@@ -93,7 +96,7 @@ public abstract class PetReveal : Component
     /// <summary>The realm of a god, or the tier of a pet that has one.</summary>
     string Rank() =>
         _pet.variety != Pet.VarietyType_Ghost ? Line("境界: ", I18nMessagesManager.gettext(_dto.cultivation?.name), AppUtils.GetColorByPetQuality(_dto)) + Gap
-        : _dto.level > 0 ? Line("品阶: ", _dto.level.ToString(CultureInfo.InvariantCulture)) + Gap
+        : Tier > 0 ? Line("品阶: ", Tier.ToString(CultureInfo.InvariantCulture)) + Gap
         : "";
 
     static string Line(string term, string? value, string colour = White) => I18nMessagesManager.gettext(term) + Texts.createColorText(value, colour);
