@@ -68,6 +68,9 @@ static class Kit
         ["hill"] = new(Stone.Hill) { Variants = 3 },
         ["stall"] = new(Market.Stall, new Foot(0, 0, 1.3f, 0.6f, 0.7f)),
         ["jars"] = new(Market.Jars, new Foot(0, 0, 0.6f, 0.3f, 0.3f)) { Variants = 3 },
+        ["notices"] = new(static _ => Market.Notices(), new Foot(0, 0, 1.1f, 0.15f, 0.4f)),
+        ["chair"] = new(static _ => Market.Chair(), new Foot(0, 0, 0.32f, 0.3f, 0.3f)),
+        ["forge"] = new(static _ => Market.Forge(), new Foot(-0.1f, 0, 1.1f, 0.45f, 0.4f)),
         ["cart"] = new(Market.Cart, new Foot(0.4f, 0, 1.3f, 0.5f, 0.4f)),
         ["fence"] = new(Market.Fence, new Foot(0, 0, 1.05f, 0.08f, 0.2f)) { Variants = 2 },
         ["beds"] = new(Market.Beds, new Foot(0, 0, 1.45f, 1.55f, 0.2f)) { Variants = 2 },
@@ -90,6 +93,8 @@ static class Kit
         ["moon"] = new(static _ => HiddenPlaces.Moon()),
         ["ring"] = new(static _ => Floor.Ring()),
         ["slabs"] = new(Floor.Slabs),
+        ["bear tracks"] = new(static _ => Floor.Tracks(0.44f, 5)),
+        ["deer tracks"] = new(static _ => Floor.Tracks(0.26f, 2)),
         ["ship"] = new(Wonders.Ship) { Level = Terrain.WaterLevel },
         ["lotus"] = new(Lotus.Build) { Variants = 4, Level = Terrain.WaterLevel },
 
@@ -127,6 +132,7 @@ static class Kit
         ["sheep"] = Large(Beast.Sheep.Grazing, 0.3f),
         ["doe"] = Large(Beast.Deer.Listening, 0.3f),
         ["buffalo"] = Large(Beast.Buffalo.Grazing, 0.6f),
+        ["camel"] = Large(Beast.Camel.Listening, 0.6f),
     };
 
     /// <summary>Somebody whom nobody can talk to, in one of three dresses.</summary>

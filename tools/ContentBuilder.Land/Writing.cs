@@ -14,17 +14,22 @@ static class Writing
     [
         ("village", "青溪村"), ("peach", "桃花坞"), ("springs", "百泉谷"), ("deer", "鹿仙台"), ("cliff", "苍翼崖"), ("relics", "圣物窟"), ("moon", "月白湖"),
         ("south", "江南道"), ("north", "朔北道"), ("west", "昆仑"), ("tower", "镇灵塔"), ("gloom", "岁阴"), ("guild", "帮会"),
-        ("road", "通衢"),
+        ("road", "通衢"), ("bounties", "悬赏榜"),
     ];
 
     /// <summary>What the gate of a great road has on its board.</summary>
-    public static int Road => Array.FindIndex(Signs, static sign => sign.Place == "road");
+    public static int Road => NumberOf("road");
+
+    /// <summary>And the board where people ask for help.</summary>
+    public static int Bounties => NumberOf("bounties");
 
     const string Verses = "松间一片风石上几行字行人莫问名且听山中事月来影自长云去声如寄万灵若有知千年守此地";
 
     static readonly SKRect VersesArea = SKRect.Create(0, 256, 150, 256);
 
     public static Cell VersesCell => CellOf(VersesArea);
+
+    static int NumberOf(string place) => Array.FindIndex(Signs, sign => sign.Place == place);
 
     public static Cell SignCell(int sign) => CellOf(SignArea(sign));
 

@@ -33,7 +33,7 @@ sealed class Folk
     /// </summary>
     const int LeastGradeForGreatOnes = 20;
 
-    static readonly string[] English = ["Skiff", "Barley", "Ripple", "Plum"], Chinese = ["云舟", "苏小满", "顾听澜", "江疏影"];
+    static readonly string[] English = ["Skiff", "Barley", "Ripple", "Plum"], Chinese = ["云舟", "苏小满", "顾听澜", "江照影"];
 
     readonly GameServer _server;
     readonly List<Player> _people = [];

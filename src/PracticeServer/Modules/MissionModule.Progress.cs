@@ -9,7 +9,7 @@ sealed partial class MissionModule
         [1011405] = "溪水漫上了亭子的第一级台阶。画上可没有这么高。",
         [1010803] = "水声底下真的有钟声。一下，又一下，往松林那边去了。",
         [1010807] = "老龟背上的小松树一起一伏。它在打呼噜。",
-        [1012103] = "桃树下有个坑，坑里空空的，还留着一点酒香。",
+        [1012103] = "桃树底下的土翻过，还留着一点酒香。",
     };
 
     /// <summary>He has gathered something; where it grew makes no difference.</summary>

@@ -8,7 +8,7 @@ sealed partial class PlayerModule : Module
     const int First = 100, DewGourd = 20003;
 
     [Spoken] static readonly string[] Surnames = ["云", "沈", "苏", "顾", "江", "白", "叶", "楚"];
-    [Spoken] static readonly string[][] GivenNames = [["晚", "青萝", "如是", "念", "小满", "疏影"], ["舟", "长风", "既白", "野", "听澜", "山海"]];
+    [Spoken] static readonly string[][] GivenNames = [["晚", "青萝", "如是", "念", "小满", "采苓"], ["舟", "长风", "既白", "野", "听澜", "山海"]];
     static readonly string[] EnglishNames = ["Apple", "Bean", "Cocoa", "Hazel", "Maple", "Peach", "Reed", "Sage", "Willow"];
 
     static readonly DateTimeOffset Epoch = new(2020, 1, 1, 0, 0, 0, TimeSpan.Zero);

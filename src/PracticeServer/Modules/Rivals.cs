@@ -10,8 +10,8 @@ sealed class Rivals
     const int BestScore = 2500, Gap = 25, FirstId = 90001, Close = 6, Team = 3;
 
     static readonly (string[] First, string[] Second)
-        Chinese = (["燕", "霍", "柳", "凤", "墨", "冷", "闻人", "司空"], ["无涯", "惊鸿", "拂衣", "照影", "长歌", "踏雪", "听涛"]),
-        English = (["Red", "Dusk", "Iron", "Ash", "Snow", "Wild", "Lone", "Gold"], ["wing", "fang", "song", "blade", "step", "star", "wind"]);
+        Chinese = (["燕", "霍", "柳", "凤", "墨", "冷", "闻人", "司空"], ["无涯", "惊鸿", "枕石", "照影", "长歌", "踏雪", "听涛"]),
+        English = (["Red", "Dusk", "Iron", "Ash", "Snow", "Wild", "Lone", "Fern"], ["wing", "fang", "song", "blade", "step", "leaf", "wind"]);
 
     /// <summary>From the best on.</summary>
     public List<Rival> All { get; } = [];

@@ -6,8 +6,8 @@ namespace PracticeServer.Modules;
 [Spoken]
 sealed partial class Society
 {
-    /// <summary>Somebody on the lands has this name already. Worlds that began with a second one keep him.</summary>
-    const string Taken = "宋砚";
+    /// <summary>Somebody on the lands or in a well-known story has this name already. Worlds that began with a second one keep him.</summary>
+    static readonly string[] Taken = ["宋砚", "萧蘅"];
 
     static readonly Tongue Chinese = new(
         Mixed(from surname in (string[])["林", "谢", "程", "陆", "裴", "温", "秦", "宋", "萧", "欧阳", "慕容"]
@@ -20,9 +20,9 @@ sealed partial class Society
         ],
         "欢迎来到{0}帮。",
         "青溪",
-        "每晚八点浇灌圣树，帮战每半小时一场。新来的朋友先去找林知秋报到，有空多带带小号。青溪不涸，山河同行！",
+        "每晚八点浇灌圣树，帮战每半小时一场。新来的朋友先去找林知秋报到，老朋友多带带他们。青溪不涸，山河同行！",
         [
-            ("林知秋", "好友信件", "上次说的听松林，我又去了一趟。雾散之后能看见整片山谷，那只鹿还在原来的地方。"),
+            ("林知秋", "好友信件", "上次说的听松林，我又去了一趟。雾薄的时候，能看见三棵树那么远。那只鹿还在原来的地方。"),
             ("谢暮雪", "帮战", "下一场帮战别迟到！我带治疗，你带那只会喷火的。集合地点在渡口，过时不候。"),
             ("欧阳月白", "好友信件", "云中谁寄锦书来？是我。\n\n这几日在云阶茶山帮婆婆采茶，学会了辨认明前的芽尖。山上的夜很静，能听见瀑布底下灵鲤翻身的声音。"
                 + "我把新采的茶托行商带下山了，你到茶馆报我的名字就能喝到。\n\n另外，你上次问的进化材料，斗阵商店里就有，拿凌云签去换。"
@@ -69,7 +69,7 @@ sealed partial class Society
         "Brookies",
         "We water the tree at eight and fight every half hour. New? See Acorn first. The brook runs on!",
         [
-            ("Acorn", "The deer", "I went back to the pine wood that I told you about. When the mist lifts you can see the whole valley, and the deer still stands where it stood."),
+            ("Acorn", "The deer", "I went back to the pine wood that I told you about. When the fog is thin you can see three trees ahead, and the deer still stands where it stood."),
             ("Cinder", "Guild war", "Don't be late for the next one! I'll bring a healer, you bring the one that spits fire. We meet at the ferry, and we won't wait."),
             ("Violet", "From the tea hill", "Who sends a letter from the clouds? I do.\n\nI've been helping Granny to pick tea, and now I can tell the first buds of spring from all others. "
                 + "The nights up here are so quiet that you can hear the carp turn over below the waterfall. I've sent some of the new tea down with the pedlar. "

@@ -33,7 +33,7 @@ sealed partial class Society
         var isOld = known is not null;
         foreach (var name in (known ?? Speech).Names)
         {
-            if (name == Taken && !_server.Knows(Folk.AccountOf(name)))
+            if (Taken.Contains(name) && !_server.Knows(Folk.AccountOf(name)))
                 continue;
             _people.Add(isOld && _server.Knows(Folk.AccountOf(name)) ? Folk.Person(_server, name) : New(name));
             if (isOld)

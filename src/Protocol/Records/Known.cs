@@ -133,6 +133,9 @@ public static class Known
         /// <summary>Once the player has it, he is shown where pets are called.</summary>
         public const int FirstCall = 1010604;
 
+        /// <summary>Its battle shows how a pet is caught.</summary>
+        public const int LostLamb = 1010605;
+
         /// <summary>The tutorial points at the button that hands it in, and shows the way at once.</summary>
         public const int LostPage = 1011304;
 
@@ -232,7 +235,7 @@ public static class Known
 
     public static class Tollgate
     {
-        /// <summary>The tutorial shows there how a pet is caught.</summary>
+        /// <summary>The tutorial shows there how a pet is caught, as long as <see cref="Mission.LostLamb"/> asks for it.</summary>
         public const int FirstCatch = 31340003;
     }
 

@@ -40,11 +40,11 @@ public class ChatLineTests : ChatTest
     [InlineData(2, "8", "", "【系统】你好")]
     [InlineData(3, "8", "", "【帮会】苏小满：你好")]
     [InlineData(5, "8", MyId, "【私聊】苏小满：你好")]
-    [InlineData(5, MyId, "8", "【私聊】你对江疏影说：你好")]
+    [InlineData(5, MyId, "8", "【私聊】你对江照影说：你好")]
     [InlineData(0, "8", "", "")]
     public void Lines_tell_who_speaks_to_whom(int channel, string sayer, string listener, string text)
     {
-        var talk = Talk(channel, "", sayerId: sayer, listenerId: listener, listener: listener == "8" ? "江疏影" : "");
+        var talk = Talk(channel, "", sayerId: sayer, listenerId: listener, listener: listener == "8" ? "江照影" : "");
         Assert.Equal(text, Text(Shown(Line(talk, new ChatGeneralData { Content = "你好" }))));
     }
 

@@ -47,6 +47,21 @@ public class GuideAssistantTests : GuideTest
     }
 
     [Fact]
+    public void A_tip_waits_for_the_end_of_a_hunt()
+    {
+        Begin(10);
+        PlayerModel.Instance.SetAutoHangUpActive(true);
+        Tap("UIFrame/Text");
+        Assert.True(Reads("挂机状态不能进行该操作"));
+        StepSeconds(90);
+        Assert.Equal("8", Said);
+        PlayerModel.Instance.SetAutoHangUpActive(false);
+        Tap("UIFrame/Text");
+        Step(10);
+        Assert.Equal("【装备强化】功能已开启", GuideTest.Tip);
+    }
+
+    [Fact]
     public void The_pointer_does_not_stand_on_a_tip()
     {
         Begin(6);

@@ -260,6 +260,8 @@ public class GuideTests : GuideTest
         second.equipmentDtos = [new() { equipmentId = rows[0].id }];
         Assert.Equal(second, GuideChangeNewEquip.GetGuidePetDto(better));
         first.equipmentDtos = [];
+        Assert.Equal(second, GuideChangeNewEquip.GetGuidePetDto(better));
+        first.grade = second.grade;
         Assert.Equal(first, GuideChangeNewEquip.GetGuidePetDto(better));
 
         Guides.CleanGuideIcon();
@@ -274,6 +276,17 @@ public class GuideTests : GuideTest
         Step(10);
         Assert.Equal(("点击更换更好的装备", first), (Tip, Cage.CurrPet));
         Assert.Null(Root.Get<GuideChangeNewEquip>());
+    }
+
+    [Theory]
+    [InlineData(Pet.PetType_Phy)]
+    [InlineData(Pet.PetType_Magic)]
+    public void A_weapon_is_offered_to_who_can_wield_it(int type)
+    {
+        foreach (var pet in Cage.getPets())
+            (pet.grade, pet.equipmentDtos) = (60, []);
+        var weapon = Tables.Sample.All<Equipment>().First(row => row.partType == "0" && row.type == type);
+        Assert.Equal(type, GuideChangeNewEquip.GetGuidePetDto(new() { itemId = weapon.id, count = 1 })?.pet?.type);
     }
 
     [Fact]
@@ -298,7 +311,74 @@ public class GuideTests : GuideTest
         PlayerModel.Instance.SetAutoHangUpActive(false);
         Guides.ActiveGuideAutoHangUp();
         StepSeconds(2);
+        Assert.Equal("", Tip);
+        PlayerModel.Instance.InHuntingGround = true;
+        Guides.ActiveGuideAutoHangUp();
+        StepSeconds(2);
         Assert.Equal("野外点挂机可自动遇敌", Tip);
+    }
+
+    [Fact]
+    public void What_a_hunter_can_not_do_waits_for_the_end_of_his_hunt()
+    {
+        PlayerModel.Instance.SetAutoHangUpActive(true);
+        Guides.ActiveGuideCrossPVP();
+        StepSeconds(3);
+        Assert.Equal("", Tip);
+        PlayerModel.Instance.SetAutoHangUpActive(false);
+        StepSeconds(2);
+        Assert.Equal("进入洞府", Tip);
+
+        // One may also begin on the way.
+        PlayerModel.Instance.SetAutoHangUpActive(true);
+        Tap("BtnGroup/1/1_Dongfu");
+        StepSeconds(5);
+        Assert.Equal("", Tip);
+        PlayerModel.Instance.SetAutoHangUpActive(false);
+        StepSeconds(2);
+        Assert.Equal("进入洞府", Tip);
+    }
+
+    [Theory]
+    [InlineData(Known.Mission.FirstCall, "点击招募", "")]
+    [InlineData(Known.Mission.Clothes, "点击打开【角色-时装】界面", "")]
+    [InlineData(Known.Mission.Riding, "使用【坐骑】功能", "")]
+    [InlineData(Known.Mission.TravelPearl, "点击打开物品栏", "打开寻路界面")]
+    public void Nobody_is_led_to_what_he_can_not_do(int mission, string usually, string now)
+    {
+        IllustrationManager.Instance.SetUp();
+        PlayerModel.Instance.GetWealth().gold = 260;
+        var bag = PacketModel.Instance.getData()!;
+        var clothes = Tables.Sample.All<DressProp>().First(row => Tables.Sample.Find<Dress>(row.dressId) is { part: 1 } dress && dress.sex == PlayerModel.Instance.GetPlayer().gender);
+        bag.AddRange([new() { itemId = clothes.id, count = 1 }, new() { itemId = Known.GeneralItem.TravelPearl, count = 1 }]);
+        Guides.ActiveAcceptMissionGuide($"{mission}");
+        StepSeconds(1);
+        Assert.Equal(usually, Tip);
+
+        Root.Components.OfType<FeatureGuide>().ToList().ForEach(static guide => guide.Finish());
+        Pointer.PointTo(null);
+        // He has sold his things, his cage is full, and he rides.
+        bag.Clear();
+        Cage.setCapability(Cage.GetPetsCount());
+        PetRidingModel.Instance.Mount(1006);
+        Guides.ActiveAcceptMissionGuide($"{mission}");
+        StepSeconds(1);
+        Assert.Equal(now, Tip);
+    }
+
+    [Theory]
+    [InlineData(260, "丹羽鹤")]
+    [InlineData(60, "梅角羊")]
+    public void The_first_saddle_is_for_a_pet_that_he_can_pay_for(int gold, string name)
+    {
+        IllustrationManager.Instance.SetUp();
+        PlayerModel.Instance.GetWealth().gold = gold;
+        Guides.ActiveAcceptMissionGuide($"{Known.Mission.Riding}");
+        StepSeconds(1);
+        Tap("BtnGroup/3/4_Player");
+        Tap("Tab_Player_Mount");
+        StepSeconds(1);
+        Assert.Equal(("尝试召唤坐骑", name), (Tip, SceneObject.FindAny<PlayerPetMountContent>()!._petNameLabel.Text));
     }
 
     [Fact]
@@ -326,6 +406,9 @@ public class GuideTests : GuideTest
     public void After_his_first_catch_the_player_is_led_to_the_skills()
     {
         Guides.CleanGuideIcon();
+        // Not the one at which he has looked last.
+        Cage.CurrPet = Cage.getPets()[^1];
+        Cage.CurrPet.skillPoint = 0;
         Guides.OnBattleResult(new PveGameVideo { npcMonsterId = FirstCatch.id }, win: false);
         Step();
         // He may take his time.
@@ -336,6 +419,9 @@ public class GuideTests : GuideTest
         Assert.Equal("点击学习技能", Tip);
         Tap("LearnSkill/LearnBtn");
         StepSeconds(4);
+        Assert.Equal("", Tip);
+        Confirm();
+        StepSeconds(1);
         Assert.Equal("选择其它妖灵", Tip);
         Tap("PetFaceAndName/PetTextureCellPrefab");
         StepSeconds(4);

@@ -10,7 +10,7 @@ public class GuildBattleTests : ServerTest
     [Fact]
     public void Guilds_gather_dig_and_drive_each_other_away()
     {
-        var (one, other, loner) = (Enter("云舟"), Enter("苏小满"), Enter("江疏影"));
+        var (one, other, loner) = (Enter("云舟"), Enter("苏小满"), Enter("江照影"));
         foreach (var player in Server.Players)
             player.Record.grade = 40;
         Server.Module<GuildModule>().Found(Server.Player("云舟"), "青溪会");
@@ -120,7 +120,7 @@ public class GuildBattleTests : ServerTest
     public void A_neighbour_who_likes_the_players_seat_fights_him_for_it()
     {
         var (hero, guilds) = (Enter("云舟"), Server.Module<GuildModule>());
-        Player[] neighbours = [Server.Player("苏小满"), Server.Player("江疏影")];
+        Player[] neighbours = [Server.Player("苏小满"), Server.Player("江照影")];
         foreach (var player in Server.Players)
             player.Record.grade = 40;
         guilds.Found(Server.Player("云舟"), "青溪会");

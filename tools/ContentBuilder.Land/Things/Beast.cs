@@ -17,7 +17,8 @@ record Beast(string Back, string Belly, string Legs, float Length, float Leg, fl
         Dog = new("F0DDB8", "FBF3E0", "E3CBA0", 0.36f, 0.18f, 0.105f) { Neck = 0.12f, Skull = 0.11f, Ears = 0.1f, Tail = 0.16f, EarColour = "A8764A" },
         Monkey = new("8C7B6C", "D2BFA6", "75665A", 0.24f, 0.13f, 0.09f) { Neck = 0.1f, Skull = 0.1f, Ears = 0.04f, Tail = 0.36f, Curl = 0.8f, Mask = "F0BFA6", EarColour = "F0BFA6" },
         Panda = new("F8F3E8", "DCD6CE", "3A3840", 0.46f, 0.14f, 0.24f) { Neck = 0.12f, Skull = 0.18f, Ears = 0.08f, Tail = 0.04f, EarColour = "3A3840" },
-        Buffalo = new("918C9A", "6E6A76", "67636F", 1.1f, 0.38f, 0.32f) { Neck = 0.16f, Skull = 0.17f, Ears = 0.16f, Horns = 0.42f, Tail = 0.3f };
+        Buffalo = new("918C9A", "6E6A76", "67636F", 1.1f, 0.38f, 0.32f) { Neck = 0.16f, Skull = 0.17f, Ears = 0.16f, Horns = 0.42f, Tail = 0.3f },
+        Camel = new("C99A5E", "E6C590", "B98A54", 1.05f, 0.62f, 0.27f) { Neck = 0.5f, Skull = 0.14f, Ears = 0.07f, Humps = 0.24f, Tail = 0.18f };
 
     public float Neck { get; init; }
 
@@ -26,6 +27,9 @@ record Beast(string Back, string Belly, string Legs, float Length, float Leg, fl
     public float Ears { get; init; }
 
     public float Horns { get; init; }
+
+    /// <summary>How high both of them rise above the back.</summary>
+    public float Humps { get; init; }
 
     public float Tail { get; init; }
 
@@ -67,6 +71,8 @@ record Beast(string Back, string Belly, string Legs, float Length, float Leg, fl
         var (back, belly) = (Colours.Of(Back), Colours.Of(Belly));
         var middle = Leg + Girth * 0.95f;
         body.Melt(Length > 1 ? 160 : 96, belly, back, new Ball(new(0, middle, -0.24f * Length), new(Girth, Girth, 0.34f * Length)), new Ball(new(0, middle + 0.04f * Girth, 0.22f * Length), new(Girth * 0.94f, Girth * 1.05f, 0.3f * Length)));
+        for (var end = -1; end <= 1 && Humps > 0; end += 2)
+            body.Tube([new(0, middle + 0.5f * Girth, end * 0.24f * Length, 0.62f * Girth), new(0, middle + Girth + 0.5f * Humps, end * 0.24f * Length, 0.42f * Girth), new(0, middle + Girth + Humps, end * 0.22f * Length, 0.16f * Girth)], 7, back);
         if (Leg > 0.02f)
             foreach (var (side, end) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (-1, 1), (1, 1)])
                 body.Tube([new(side * 0.56f * Girth, middle, end * 0.36f * Length, 0.42f * Girth), new(side * 0.6f * Girth, 0, end * 0.38f * Length, 0.23f * Girth + 0.008f)], 5, Colours.Of(Legs));

@@ -3,7 +3,7 @@ using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Land.Things;
 
-/// <summary>What fights have left of old arenas: a ring drawn on the ground, or worn slabs.</summary>
+/// <summary>What is left on the ground: a ring of an old arena, its worn slabs, or the tracks of whoever came by.</summary>
 static class Floor
 {
     const float Radius = 4.7f;
@@ -61,6 +61,42 @@ static class Floor
             }
         }
         return model;
+    }
+
+    /// <summary>Four steps in the snow towards +z.</summary>
+    /// <param name="foot">How long one of its feet is.</param>
+    /// <param name="toes">Two are a hoof's halves.</param>
+    public static Model Tracks(float foot, int toes)
+    {
+        var model = new Model();
+        var shade = Colours.Of("8E9AB4");
+        for (var step = 0; step < 4; step++)
+        {
+            var heel = new Vector3((step % 2 - 0.5f) * 1.5f * foot, 0.02f, (step - 1.5f) * 1.7f * foot);
+            if (toes > 2)
+                Print(heel, 0.42f, 0.34f);
+            for (var toe = 0; toe < toes; toe++)
+            {
+                var (sin, cos) = MathF.SinCos((toe - (toes - 1) / 2f) * (toes > 2 ? 0.42f : 0.9f));
+                Print(heel + new Vector3(sin * 0.5f, 0, cos * 0.56f) * foot, toes > 2 ? 0.11f : 0.2f, toes > 2 ? 0.14f : 0.42f);
+            }
+        }
+        return model;
+
+        void Print(Vector3 middle, float halfWidth, float halfLength)
+        {
+            const int sides = 8;
+            var litter = model[Paints.Litter];
+            var heart = litter.Add(middle, Vector3.UnitY, shade);
+            for (var i = 0; i < sides; i++)
+                litter.Triangle(heart, Rim(i + 1), Rim(i));
+
+            int Rim(int corner)
+            {
+                var (sin, cos) = MathF.SinCos(corner * MathF.Tau / sides);
+                return litter.Add(middle + new Vector3(cos * halfWidth, 0, sin * halfLength) * foot, Vector3.UnitY, shade);
+            }
+        }
     }
 
     /// <summary>A piece of a ring, flat on the ground.</summary>

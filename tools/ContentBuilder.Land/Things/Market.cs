@@ -3,7 +3,7 @@ using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Land.Things;
 
-/// <summary>What people put up and leave outside: stalls, jars, fences, vegetable beds, boats.</summary>
+/// <summary>What people put up and leave outside: stalls, boards, chairs, hearths, jars, fences, vegetable beds, boats.</summary>
 static class Market
 {
     public static Model Stall(Random dice)
@@ -92,6 +92,77 @@ static class Market
         return model;
 
         static Vector3 Rim(float share) => new Vector3(MathF.Sin(share * MathF.Tau), MathF.Cos(share * MathF.Tau), 0) * (radius - 0.035f);
+    }
+
+    /// <summary>Where people pin up what they need help with, under a roof of its own.</summary>
+    public static Model Notices()
+    {
+        var model = new Model();
+        var plain = model.Plain;
+        for (var side = -1; side <= 1; side += 2)
+            plain.Tube([new(side * 0.98f, 0, 0, 0.08f), new(side * 0.98f, 2.02f, 0, 0.07f)], 6, Colours.Cinnabar);
+        plain.Box(new Vector3(0, 1.2f, 0), new Vector3(1.9f, 1.3f, 0.07f), Colours.Of("B98A5A"));
+        for (var edge = -1; edge <= 1; edge += 2)
+            plain.Box(new Vector3(0, 1.2f + edge * 0.66f, 0), new Vector3(1.94f, 0.08f, 0.12f), Colours.DarkWood);
+        model[Paints.Written].Card(new Vector3(-0.68f, 1.4f, 0.06f), new Vector3(1.36f, 0, 0), new Vector3(0, 0.34f, 0), Writing.SignCell(Writing.Bounties), Colours.White);
+        // One a little more aslant than the next, and each with its own number of lines.
+        for (var sheet = 0; sheet < 5; sheet++)
+        {
+            var (sin, cos) = MathF.SinCos(0.13f * (sheet * 2 % 5 - 2));
+            Vector3 right = new(cos, sin, 0), up = new(-sin, cos, 0), middle = new(sheet * 0.36f - 0.72f, 0.95f + 0.05f * (sheet % 2), 0.045f);
+            Lay(middle, 0.3f, 0.5f, Colours.Of(sheet == 3 ? "E8B9A0" : "F8EEDA"));
+            for (var line = 0; line < 2 + sheet % 2; line++)
+                Lay(middle + (0.08f - 0.08f * line) * right + new Vector3(0, 0, 0.006f), 0.025f, 0.36f - 0.07f * line, Colours.Of("4C4650"));
+
+            void Lay(Vector3 at, float width, float height, Vector4 colour) => plain.Sheet(1, 1, (u, v) => at + (u - 0.5f) * width * right + (v - 0.5f) * height * up, colour);
+        }
+        new Roof(2.5f, 0.7f, 2.04f, 2.36f, 0.95f, Colours.Roof) { IsSmall = true }.AddTo(model);
+        return model;
+    }
+
+    /// <summary>For honoured guests: arms, a high back and a red cushion.</summary>
+    public static Model Chair()
+    {
+        const float half = 0.27f, seat = 0.44f, arm = 0.68f, top = 1.02f;
+        var model = new Model();
+        var (plain, wood) = (model.Plain, Colours.Of("7C4B38"));
+        plain.Box(new Vector3(0, seat, 0), new Vector3(2 * half + 0.06f, 0.06f, 2 * half), wood);
+        plain.Box(new Vector3(0, seat + 0.05f, 0.01f), new Vector3(2 * half - 0.06f, 0.07f, 2 * half - 0.08f), Colours.Cinnabar);
+        for (var side = -1; side <= 1; side += 2)
+        {
+            plain.Tube([new(side * half, 0, 0.23f, 0.03f), new(side * half, arm, 0.23f, 0.025f)], 5, wood);
+            plain.Tube([new(side * half, 0, -0.23f, 0.03f), new(side * half, top, -0.28f, 0.025f)], 5, wood);
+            plain.Tube([new(side * half, arm, 0.29f, 0.025f), new(side * half, arm + 0.04f, -0.25f, 0.025f)], 5, wood);
+        }
+        plain.Tube([new(-half - 0.09f, top - 0.02f, -0.28f, 0.03f), new(0, top + 0.04f, -0.29f, 0.035f), new(half + 0.09f, top - 0.02f, -0.28f, 0.03f)], 5, wood);
+        plain.Beam(new Vector3(0, seat, -0.24f), new Vector3(0, top, -0.28f), 0.16f, 0.03f, Colours.Gold);
+        return model;
+    }
+
+    /// <summary>A smith's hearth with its bellows, and the square block on a stump that he hammers on.</summary>
+    public static Model Forge()
+    {
+        var model = new Model();
+        var plain = model.Plain;
+        Vector4 brick = Colours.Of("A9604A"), iron = Colours.Of("4A4C58");
+        plain.Box(new Vector3(-0.25f, 0.31f, 0), new Vector3(0.9f, 0.62f, 0.8f), brick);
+        plain.Box(new Vector3(-0.25f, 0.65f, 0), new Vector3(1, 0.08f, 0.9f), Colours.DarkStone);
+        plain.Box(new Vector3(-0.25f, 0.88f, -0.36f), new Vector3(0.9f, 0.42f, 0.12f), brick);
+        for (var coal = 0; coal < 7; coal++)
+        {
+            var (sin, cos) = MathF.SinCos(coal * MathF.Tau / 6);
+            var at = new Vector3(-0.25f, 0.72f, 0.04f) + (coal == 6 ? new Vector3(0, 0.05f, 0) : new Vector3(cos * 0.22f, 0, sin * 0.17f));
+            model[coal % 2 == 0 ? Paints.Glow : Paint.Scenery].Box(at, new Vector3(0.15f, 0.12f, 0.14f), Colours.Of(coal % 2 == 0 ? "F08A3C" : "4A3A3C"), coal);
+        }
+        // A box with a rod that is pulled and pushed.
+        plain.Box(new Vector3(-0.95f, 0.27f, 0), new Vector3(0.44f, 0.5f, 0.56f), Colours.Wood);
+        plain.Box(new Vector3(-0.95f, 0.54f, 0), new Vector3(0.5f, 0.06f, 0.62f), Colours.DarkWood);
+        plain.Tube([new(-0.95f, 0.36f, 0.26f, 0.025f), new(-0.95f, 0.36f, 0.52f, 0.025f)], 5, Colours.DarkWood);
+        plain.Tube([new(-1.06f, 0.36f, 0.52f, 0.03f), new(-0.84f, 0.36f, 0.52f, 0.03f)], 5, Colours.DarkWood);
+        plain.Lathe(new Vector3(0.72f, 0, 0.1f), [new(0.27f, 0), new(0.23f, 0.1f), new(0.23f, 0.36f), new(0, 0.36f)], 9, Colours.Of("8A5F45"), crisp: true);
+        plain.Box(new Vector3(0.72f, 0.46f, 0.1f), new Vector3(0.34f, 0.2f, 0.26f), iron, 0.2f);
+        model.Lamps.Add(new Vector3(-0.25f, 1, 0.3f));
+        return model;
     }
 
     /// <summary>Two lengths of bamboo fence along x.</summary>

@@ -65,17 +65,16 @@ public sealed partial class BattleController
     /// <summary>All that is there has been shown. Whoever has not chosen yet may do so now, or his pets do.</summary>
     public void AwaitCommands()
     {
-        var fightsByItself = isAIManagement && !IsWatching;
         switch (battleState)
         {
-            case BattleSceneStat.ON_PROGRESS when fightsByItself:
+            case BattleSceneStat.ON_PROGRESS when IsLeftToPets:
                 Words.JudgePveTollgate();
                 StartBattle();
                 break;
             case BattleSceneStat.ON_PROGRESS:
                 SetReadyState();
                 break;
-            case BattleSceneStat.ON_PET_SWITCH when fightsByItself:
+            case BattleSceneStat.ON_PET_SWITCH when IsLeftToPets:
                 FightByItself();
                 break;
             case BattleSceneStat.ON_PET_SWITCH:

@@ -100,6 +100,9 @@ public sealed partial class BattleController : Component
     /// <summary>The last round is being played.</summary>
     public bool IsDecided => _isLastRound;
 
+    /// <summary>In this battle the pets choose for themselves. Whoever is to learn something does that himself, whatever he wants of the next one.</summary>
+    public bool IsLeftToPets => isAIManagement && !IsWatching && !BattleManager.IsLesson(gameVideo);
+
     /// <summary>One of the world's great monsters, before which there is little time.</summary>
     public bool IsBossBattle => gameVideo is PveGameVideo { npcMonster: NpcMonster { variableType: 1 } };
 
@@ -136,7 +139,7 @@ public sealed partial class BattleController : Component
         if (gamevideo is PvpGameVideo { BContingent: { } opponent })
             Panels.ShowOpponent(opponent);
         Panels.ShowAuto(isAIManagement);
-        if (isAIManagement)
+        if (IsLeftToPets)
             Panels.HideBattlePanel();
         if (IsAuto)
             Panels.HideAllPanel();
@@ -161,7 +164,7 @@ public sealed partial class BattleController : Component
         ResetBattleStat();
         Panels.ShowNextRound(battleRound + 1);
         if (battleRound > 0 && gameVideo.maxRound - battleRound is (LateRounds or 1) and var left && !IsWatching)
-            Panels.Describing?.SetText(Texts.toText(I18nMessagesManager.gettext("剩余回合：{}"), $"{left}"), isAIManagement);
+            Panels.Describing?.SetText(Texts.toText(I18nMessagesManager.gettext("剩余回合：{}"), $"{left}"), IsLeftToPets);
         BattleManager.Instance.TellCommandsWanted(gameVideo, battleRound + 1);
     }
 

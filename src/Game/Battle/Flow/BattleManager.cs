@@ -262,6 +262,10 @@ public sealed partial class BattleManager
     /// <summary>The row of the place where a battle against monsters is fought.</summary>
     internal static Tollgate? TollgateOf(GameVideo? battle) => ((battle as PveGameVideo)?.npcMonster as NpcMonster)?.tollgate;
 
+    /// <summary>The player is to catch his first pet, and is shown how. Whoever meets it later, or only looks on, knows.</summary>
+    internal static bool IsLesson(GameVideo? battle) => TollgateOf(battle)?.id == Known.Tollgate.FirstCatch && !Instance.isWatchMode()
+        && MissionManager.Instance.model.GetPlayerMissionDto(Known.Mission.LostLamb) is { status: PlayerMissionDto.PlayerMissionStatus_Progress };
+
     static CameraController? WorldCamera => LayerManager.getWorldCamera()?.Node.Get<CameraController>();
 
     static void ShowNames(bool isShown)

@@ -143,7 +143,7 @@ public sealed partial class BattleNetworkHandler
         var (isGone, last) = (false, LastCount);
         _unanswered++;
         // Pets that choose for themselves ask for themselves.
-        var wait = BattleController.isAIManagement ? null : QuietWaits.Begin();
+        var wait = battleController is { IsLeftToPets: true } ? null : QuietWaits.Begin();
         ServiceRequestAction.requestServer(request, tip, answered, () =>
         {
             // A round that has come in between leads on by itself, be it to the end.
@@ -195,8 +195,8 @@ public sealed partial class BattleNetworkHandler
     /// <summary>Pets that choose for themselves would ask again and again. Without a link they go on when it is back.</summary>
     void ReturnCommands()
     {
-        if (BattleController.isAIManagement && XSocket.IsOnLink)
-            battleController?.StartAIManagement();
+        if (battleController is { IsLeftToPets: true } battle && XSocket.IsOnLink)
+            battle.StartAIManagement();
         battleController?.ResetBattleStat();
     }
 

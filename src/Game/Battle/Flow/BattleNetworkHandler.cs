@@ -111,7 +111,7 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
             battle.Lineups.Follow(exchange);
         else if (rounds.Count == 0 && Array.Find([gameVideo.AContingent, gameVideo.BContingent], static side => side?.playerId == OwnId) is { } own)
             battle.Lineups.Follow(OwnId, [.. IdsOf(own.first)], [.. IdsOf(own.benchs.FirstOrDefault())]);
-        if (BattleController.isAIManagement && !_isWatch)
+        if (battle.IsLeftToPets)
         {
             // The round was asked for in vain, and he may have turned to catching since.
             if (!battle.IsChoosing)

@@ -11,6 +11,18 @@ public sealed class PetCatching : BattlePart
 
     int _currentAlertRate;
 
+    /// <summary>Why the player can catch nobody now; null when he can.</summary>
+    public static string? Obstacle
+    {
+        get
+        {
+            var price = GameRules.GetStaticConfigValue(QVStaticConfigs.CATCH_PET_FACTOR_PACT, 0);
+            return PlayerModel.Instance.GetWealth().pact < price ? I18nMessagesManager.gettext("契印力不足{0}点，不能捕捉").Replace("{0}", price.ToString())
+                : PetCageModel.Instance.isFull() ? I18nMessagesManager.gettext("妖笼已满无法捕捉")
+                : null;
+        }
+    }
+
     /// <summary>Who was caught, and how; null while nobody is.</summary>
     public CatchPetResult? Caught { get; private set; }
 
@@ -19,20 +31,14 @@ public sealed class PetCatching : BattlePart
     {
         if (!Battle.IsChoosing)
             return;
-        var price = GameRules.GetStaticConfigValue(QVStaticConfigs.CATCH_PET_FACTOR_PACT, 0);
-        if (PlayerModel.Instance.GetWealth().pact < price)
+        if (Obstacle is { } obstacle)
         {
-            TipManager.AddRedTip(I18nMessagesManager.gettext("契印力不足{0}点，不能捕捉").Replace("{0}", price.ToString()));
-            return;
-        }
-        if (PetCageModel.Instance.isFull())
-        {
-            TipManager.AddRedTip(I18nMessagesManager.gettext("妖笼已满无法捕捉"));
+            TipManager.AddRedTip(obstacle);
             return;
         }
         Panels.HideAllPanel();
         Units.ShowMonsterSide(Side.Player, false);
-        if (BattleManager.TollgateOf(Battle.gameVideo)?.id != Known.Tollgate.FirstCatch)
+        if (!BattleManager.IsLesson(Battle.gameVideo))
             Panels.Commands?.ShowReturnButton(true);
         Battle.SetBattleStat(BattleController.BattleSceneStat.ON_CAPTURE);
         Cameras.ZoomIn(Side.Enemy);

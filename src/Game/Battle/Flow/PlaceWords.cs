@@ -38,7 +38,7 @@ public sealed class PlaceWords(BattleController battle)
         if (string.IsNullOrEmpty(told.strParam))
             return;
         if (told.evtId == TollgateEvent.EventType_Tips)
-            battle.Panels.Describing?.SetText(told.strParam, BattleController.isAIManagement);
+            battle.Panels.Describing?.SetText(told.strParam, battle.IsLeftToPets);
         else if (told.condId != TollgateEvent.CondType_GameEnd)
             TipManager.AddGreenTip(I18nMessagesManager.gettext(told.strParam));
         else if (told.evtId switch

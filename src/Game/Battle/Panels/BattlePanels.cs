@@ -61,7 +61,7 @@ public sealed class BattlePanels(BattleController battle)
         commands.AlwaysHideRunBtn = IsInOpening || place is { fleeRate: 0 } || battle.IsPvP && battle.gameVideo is not CrossPvpGameVideo;
         commands.AlwaysHideCatchPetButton = isPractice || IsInOpening || battle.IsPvP || place is { catchable: false };
         commands.AlwaysHideSwitchPetBtn = isPractice || IsInOpening;
-        commands.AlwaysHideTrusteeshipButton = IsWatching || IsInOpening || place is { id: Known.Tollgate.FirstCatch } || !FunctionPermissionConst.aiManager();
+        commands.AlwaysHideTrusteeshipButton = IsWatching || IsInOpening || BattleManager.IsLesson(battle.gameVideo) || !FunctionPermissionConst.aiManager();
         commands.AlwaysHideTacticsButton = !IsWatching && (isPractice || battle.IsAuto || IsInOpening || !FunctionPermissionConst.tactics());
         commands.AlwaysHideEndButton = IsWatching || battle.IsAuto || IsInOpening || battle.IsPvP || !FunctionPermissionConst.PvEBattleEnd();
         commands.AlwaysHideWacthEndButton = !IsWatching;

@@ -80,11 +80,11 @@ public abstract class BaseGuideAction : Component, IGuideAction
             Finish();
         });
 
-    /// <summary>Waits a little for a node to be there, and points then, with nothing if need be.</summary>
+    /// <summary>Waits a little for a node to be there, and points then, with nothing if need be. A grey button would only say no.</summary>
     private protected void Await(Func<SceneObject?> find, Action<PointToGameObject, SceneObject?> point)
     {
         StopRoutine(nameof(PointWhenThere));
-        StartRoutine(PointWhenThere(find, point));
+        StartRoutine(PointWhenThere(() => find() is { } node && node.Get<Button>() is not { LooksUsable: false } ? node : null, point));
     }
 
     IEnumerator<Wait?> DelayExcute()

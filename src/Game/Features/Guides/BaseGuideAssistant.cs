@@ -1,3 +1,4 @@
+using Game.Model;
 using Game.UI;
 using Game.World;
 
@@ -51,7 +52,7 @@ public sealed class BaseGuideAssistant : Component
         UIFrame.Active = true;
         _corner = UIManager.Instance.HelperCorner.Take(Node.Name);
         Enabled = false;
-        CallLater(() => Leave(needGuide: false), Stay);
+        CallLater(GoUnheeded, Stay);
         if (!IsForced)
             return;
         PointToGameObject.Instance?.PointTo(Node, guideTip: "点击小助手引导", offsetY: AboveWindow, keepGuide: true, dir: GuideTipDirection.LeftTop, offsetZ: WindowDepth);
@@ -70,8 +71,17 @@ public sealed class BaseGuideAssistant : Component
 
     void OnClickText()
     {
-        if (_info.type != LittleHelper.LittleHelperType_ComingSoon)
+        if (_info.type != LittleHelper.LittleHelperType_ComingSoon && !PlayerModel.Instance.CheckAutoHangUp())
             Leave(needGuide: true);
+    }
+
+    void GoUnheeded()
+    {
+        // As long as the hero hunts the player can't follow it.
+        if (PlayerModel.Instance.IsAutoHangUp())
+            CallLater(GoUnheeded, Stay);
+        else
+            Leave(needGuide: false);
     }
 
     void Leave(bool needGuide)

@@ -1,3 +1,4 @@
+using Game.Battle;
 using Game.UI;
 using static Game.Features.Guides.GuideTargets;
 
@@ -62,7 +63,13 @@ public sealed class BattleGuideCatchPet : BaseBattleGuide
     /// <summary>The monsters come nearer, and show how they feel about it.</summary>
     const double Settling = 0.5;
 
-    protected override void DoExcute() => Show(Buttons.CatchPet, "消耗契印力,[捕捉]妖灵", () => CallLater(OnCatchButtonShow, Settling), x: -40);
+    protected override void DoExcute()
+    {
+        if (PetCatching.Obstacle is { } obstacle)
+            TipManager.AddRedTip(obstacle);
+        else
+            Show(Buttons.CatchPet, "消耗契印力,[捕捉]妖灵", () => CallLater(OnCatchButtonShow, Settling), x: -40);
+    }
 
     void OnCatchButtonShow() => Show("BattleTargetHUD_Enemy",
         "亲昵：成功率很大\n平和：成功率较大\n中立：成功率略低\n警惕：成功率很低\n敌对：无法捕捉", Finish, force: false, GuideTipDirection.LeftBottom, x: -80, y: -30, height: 120);

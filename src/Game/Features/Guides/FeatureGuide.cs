@@ -1,6 +1,7 @@
 using Game.Features.Items;
 using Game.Features.MainWindow;
 using Game.Goods;
+using Game.Model;
 using Game.UI;
 using Game.World;
 using static Game.Features.Guides.GuideTargets;
@@ -16,10 +17,19 @@ public abstract class FeatureGuide : BaseGuideAction
 
     /// <summary>
     /// A mission may have been taken in a talk, or a level reached in a battle: the player sees to that first. While a scene
-    /// loads, its picture covers the main screen.
+    /// loads, its picture covers the main screen, and as long as the hero hunts no other one opens.
     /// </summary>
     private protected override bool CanBegin => UIManager.Instance.GetMainUIObj() is { IsDestroyed: false, ActiveInHierarchy: true }
-        && !SceneChangeEffect.IsShown;
+        && !SceneChangeEffect.IsShown && !PlayerModel.Instance.IsAutoHangUp();
+
+    /// <summary>Where a hunt has come in between it begins anew after that.</summary>
+    protected override void Pause()
+    {
+        if (PlayerModel.Instance.IsAutoHangUp())
+            Excute();
+        else
+            base.Pause();
+    }
 
     /// <summary>The portrait, behind which the main window is.</summary>
     private protected void LeadToHead(string tip, ClickFinishDelegate next) =>

@@ -1,4 +1,5 @@
 using Game.Features.MainWindow;
+using Game.Features.Pets;
 using Game.Model;
 using static Game.Features.Guides.GuideTargets;
 
@@ -26,8 +27,10 @@ public sealed class GuideChangeNewEquip : BaseGuideIconTipAction
             var grade = PetExperience.GetPetNeedGradeByEquipmentPart(place);
             chosen = first.Find(IsBare) ?? chosen ?? bench.Find(IsBare) ?? first.Find(IsWorse) ?? bench.Find(IsWorse) ?? Pets.getOffLinePets().Find(IsBare);
 
-            bool IsBare(PetDto pet) => pet.grade >= grade && !FindPartType(pet, item);
-            bool IsWorse(PetDto pet) => pet.grade >= grade && CheckBetterEquip(pet, item);
+            bool IsBare(PetDto pet) => Gains(pet) && !FindPartType(pet, item);
+            bool IsWorse(PetDto pet) => Gains(pet) && CheckBetterEquip(pet, item);
+            // The button to which he is led has to do something.
+            bool Gains(PetDto pet) => pet.grade >= grade && PetOutfit.Choose(pet, [item]).Count > 0;
         }
         return chosen;
     }

@@ -35,12 +35,16 @@ sealed class GuideFeature : IFeature
         {
             if (WorldManager.GameStartPlotMode)
                 Guides.ActiveBattleGuideRound(round);
-            else if (BattleManager.TollgateOf(battle)?.id == Known.Tollgate.FirstCatch)
+            else if (BattleManager.IsLesson(battle))
                 Guides.ActiveBattleGuideCatchPet();
         };
         BattleManager.Instance.CommandsGiven += static round => Guides.KeepActivePlotBattleGuideRound(round);
         BattleManager.Instance.OnBattleResult += static (battle, win) => Guides.OnBattleResult(battle, win);
-        UIManager.Instance.WorldReturned += static _ => Guides.UpdateGuideIconPosition();
+        UIManager.Instance.WorldReturned += static _ =>
+        {
+            Guides.EndBattleGuides();
+            Guides.UpdateGuideIconPosition();
+        };
         UIManager.Instance.CoverChanged += static isCovered =>
         {
             if (isCovered)
@@ -113,7 +117,13 @@ sealed class GuideFeature : IFeature
                 && MissionManager.Instance.model.GetPlayerMissionDto(mission) is { status: PlayerMissionDto.PlayerMissionStatus_Submitable })
                 PointToGameObject.Instance?.PointTo(button, guideTip: "点击提交任务", offsetX: -MissionButton / 2, offsetY: 10, dir: GuideTipDirection.LeftBottom);
         };
-        MissionGuidePathFinder.Instance.Led += static mission => Guides.ActiveGuideFromMissionGuide($"{mission}");
+        MissionGuidePathFinder.Instance.Led += static mission =>
+        {
+            Guides.ActiveGuideFromMissionGuide($"{mission}");
+            // He can still see to it.
+            if (mission == Known.Mission.LostLamb)
+                TipManager.AddRedTip(PetCatching.Obstacle);
+        };
         WorldManager.Instance.HeroIdled += static () =>
         {
             if (PointToGameObject.Instance?.HasPointTo() is false)

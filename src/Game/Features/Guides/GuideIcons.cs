@@ -9,7 +9,11 @@ public sealed class GuideChallengeAwards : BaseGuideIconTipAction
 {
     protected override void DoExcute() => AddReward("Common/arena", "斗阵", nameof(OnGuideChallengeAwards));
 
-    void OnGuideChallengeAwards() => Open(ProxyChallengeModule.Open);
+    void OnGuideChallengeAwards()
+    {
+        if (!ProxyEscortModule.RefuseDuringEscort())
+            Open(ProxyChallengeModule.Open);
+    }
 }
 
 /// <summary>Pets have done growing in one of the seven stars.</summary>

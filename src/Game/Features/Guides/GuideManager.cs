@@ -73,6 +73,13 @@ public sealed partial class GuideManager
             icon.DestroyIt();
     }
 
+    /// <summary>Whatever the player has left of them, the next battle begins anew.</summary>
+    public void EndBattleGuides()
+    {
+        foreach (var guide in All<BaseBattleGuide>())
+            guide.Finish();
+    }
+
     internal int PlaceOf(BaseGuideIconTipAction icon)
     {
         _places.TryAdd(icon.GetType(), _places.Count);

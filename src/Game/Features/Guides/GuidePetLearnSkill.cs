@@ -1,6 +1,7 @@
 using Game.Features.MainWindow;
 using Game.Goods;
 using Game.Model;
+using Game.UI;
 using static Game.Features.Guides.GuideTargets;
 
 namespace Game.Features.Guides;
@@ -12,6 +13,8 @@ public sealed class GuidePetLearnSkill : BaseGuideIconTipAction
     const int Caught = 601;
 
     bool _guide, _isOnWay;
+
+    static PetCageModel Pets => PetCageModel.Instance;
 
     public void SetGuide(bool guide) => _guide = guide;
 
@@ -34,43 +37,42 @@ public sealed class GuidePetLearnSkill : BaseGuideIconTipAction
         () =>
         {
             _isOnWay = _guide;
-            // Whoever is led by the hand chooses the pet himself.
-            if (!_guide && PetCageModel.Instance.Learner is { } learner)
-                PetCageModel.Instance.CurrPet = learner;
+            if (Pets.Learner is { } learner)
+                Pets.CurrPet = learner;
             ProxyMainModule.OpenPetSkill();
             if (_guide)
-                LearnFirst();
+                LeadToLearn(ChooseOther, force: true);
             else
                 Finish();
         },
         stays: true);
 
-    void LearnFirst() => LeadToLearn(
-        () => Lead(Places.PetOfSkills + "/PetTextureCellPrefab(Clone)", "选择其它妖灵",
-            () => Await(FindLearner, (pointer, pet) => pointer.PointTo(pet, LearnNext, Finish, guideTip: "选择妖灵", forceGuide: true)),
-            force: true),
-        force: true);
-
-    void LearnNext() => LeadToLearn(
-        () => Lead(Buttons.CloseWindow, "关闭技能界面", Finish, force: true),
-        force: false);
-
-    /// <summary>The pet that he has caught, else any that can learn something.</summary>
-    static SceneObject? FindLearner()
+    void ChooseOther()
     {
-        var pets = SceneObject.Find(Places.Pets)?.GetAllBelow<PetTextureCell>(withInactive: false).FindAll(static cell => cell.getData() is not null);
-        return (pets?.Find(static cell => cell.getData()!.petId == Caught)
-            ?? pets?.Find(static cell => PetUpgradeNotifyListener.GetPetCanLearnSkillNeedPoint(cell.getData()!)))?.Node;
+        if (Pets.getPets().Exists(IsMeant))
+            Lead(Places.PetOfSkills + "/PetTextureCellPrefab(Clone)", "选择其它妖灵",
+                () => Await(FindLearner, (pointer, pet) => pointer.PointTo(pet, () => LeadToLearn(Leave, force: false), Finish, guideTip: "选择妖灵", forceGuide: true)),
+                force: true);
+        else
+            Leave();
     }
 
-    /// <summary>Without a skill that can be learnt now the guide is over.</summary>
-    void LeadToLearn(PointToGameObject.ClickFinishDelegate next, bool force) => Await(
-        static () => SceneObject.Find(Buttons.LearnSkill),
-        (pointer, button) =>
-        {
-            if (button?.Get<BoxCollider>() is { Enabled: false })
-                Finish();
-            else
-                pointer.PointTo(button, next, Finish, guideTip: "点击学习技能", forceGuide: force);
-        });
+    void Leave() => Lead(Buttons.CloseWindow, "关闭技能界面", Finish, force: true);
+
+    /// <summary>Another one that can learn something, too.</summary>
+    static bool IsMeant(PetDto pet) => pet.id != Pets.CurrPet?.id && PetUpgradeNotifyListener.GetPetCanLearnSkillNeedPoint(pet);
+
+    /// <summary>The pet that he has caught before any other.</summary>
+    static SceneObject? FindLearner() => SceneObject.Find(Places.Pets)?.GetAllBelow<PetTextureCell>(withInactive: false)
+        .FindAll(static cell => cell.getData() is { } pet && IsMeant(pet)).OrderByDescending(static cell => cell.getData()!.petId == Caught).FirstOrDefault()?.Node;
+
+    void LeadToLearn(Action next, bool force) => Lead(Buttons.LearnSkill, "点击学习技能", () => StartRoutine(AwaitAnswer(next)), force: force);
+
+    /// <summary>The player is asked whether he wants to pay for it.</summary>
+    static IEnumerator<Wait?> AwaitAnswer(Action next)
+    {
+        while (SceneObject.FindAny<DialogView>() is not null)
+            yield return null;
+        next();
+    }
 }

@@ -1,10 +1,18 @@
+using Game.Features.Activities;
 using Game.Features.Pets;
+using Game.Model;
 using static Game.Features.Guides.GuideTargets;
 
 namespace Game.Features.Guides;
 
+/// <summary>To where one fights for fame. Whoever brings a load home isn't let in.</summary>
+public abstract class ContestGuide : FeatureGuide
+{
+    private protected override bool CanBegin => base.CanBegin && !ProxyEscortModule.JudgePlayerHasEscortBuff();
+}
+
 /// <summary>To the tower.</summary>
-public sealed class GuideOpenTower : FeatureGuide
+public sealed class GuideOpenTower : ContestGuide
 {
     protected override void DoExcute()
     {
@@ -20,9 +28,16 @@ public sealed class GuideOpenTower : FeatureGuide
 }
 
 /// <summary>To the arena.</summary>
-public sealed class GuideOpenChallenge : FeatureGuide
+public sealed class GuideOpenChallenge : ContestGuide
 {
-    public void KeepGuide() => End(Places.Opponents + "/ChallengeCell_1", "点头像进入挑战", y: -136, dir: GuideTipDirection.RightBottom);
+    /// <summary>He may have found the way himself, and fought today.</summary>
+    public void KeepGuide()
+    {
+        if (ChallengeUIInfoModel.Instance.Record?.challengeInfo is { remainCount: 0 } or { coolTime: > 0 })
+            Finish();
+        else
+            End(Places.Opponents + "/ChallengeCell_1", "点头像进入挑战", y: -136, dir: GuideTipDirection.RightBottom);
+    }
 
     protected override void DoExcute()
     {
@@ -48,16 +63,28 @@ public sealed class GuideGodAltarModule : FeatureGuide
         LeadToHead("【灵神枢】功能已开启", () => LeadToHub(() => Lead(Buttons.Altar, "灵神枢，可使神灵进阶", stays: true)));
     }
 
-    void ChooseGod() => Lead(Buttons.God, "选择要进阶的神灵",
-        () => Lead(Places.Gods + "/PetTextureCellPrefab(Clone)", "点击选择", ChooseMaterials));
+    void ChooseGod()
+    {
+        if (PetCageModel.Instance.getGodsWithoutMaxLv().Count == 0)
+            Finish();
+        else
+            Lead(Buttons.God, "选择要进阶的神灵", () => Lead(Places.Gods + "/PetTextureCellPrefab(Clone)", "点击选择", ChooseMaterials));
+    }
 }
 
 /// <summary>To the seven stars in which pets grow.</summary>
 public sealed class GuideLingXiBeiDou : FeatureGuide
 {
-    public void KeepGuide() => Lead(Buttons.GrowthHole, "选择瑶光星",
-        () => LeadToPet("选择一个妖灵", static _ => true,
-            () => End(Buttons.Grow, "点击吸取灵气")));
+    public void KeepGuide()
+    {
+        // Whoever has used it already would have to pay.
+        if (SceneObject.Find(Buttons.GrowthHole)?.Get<LingxiBeidouHole>() is { isCoolDowning: true })
+            Finish();
+        else
+            Lead(Buttons.GrowthHole, "选择瑶光星",
+                () => LeadToPet("选择一个妖灵", static _ => true,
+                    () => End(Buttons.Grow, "点击吸取灵气")));
+    }
 
     protected override void DoExcute()
     {
@@ -82,7 +109,7 @@ public sealed class GuideOpenPetMix : FeatureGuide
         if (screen?.PositivePet is null)
             ChoosePositive();
         else if (screen.NegativePet is null)
-            Lead(Buttons.MixNegative, "选择阴属性或混元属性妖灵");
+            LeadToParent(PetCageModel.Instance.getMixNegativePets(), screen.PositivePet, Buttons.MixNegative, "选择阴属性或混元属性妖灵");
         else
             // What the player chooses from stays readable.
             Lead(Places.MixResults + "/PetMixResultCell(Clone)/PetTextureCellPrefab(Clone)", "选择合成想要的妖灵",
@@ -102,11 +129,20 @@ public sealed class GuideOpenPetMix : FeatureGuide
         LeadToHub(() => Lead(Buttons.PetMix, "点击进入玲珑洞天", ChoosePositive));
     }
 
-    void ChoosePositive() => Lead(Buttons.MixPositive, "选择阳属性或混元属性妖灵");
+    void ChoosePositive() => LeadToParent(PetCageModel.Instance.getMixPositivePets(), null, Buttons.MixPositive, "选择阳属性或混元属性妖灵");
+
+    /// <summary>Not everybody has two pets that are old enough.</summary>
+    void LeadToParent(List<PetDto> pets, PetDto? partner, string button, string tip)
+    {
+        if (pets.Exists(pet => pet.id != partner?.id))
+            Lead(button, tip);
+        else
+            Finish();
+    }
 }
 
 /// <summary>To the battles between servers.</summary>
-public sealed class GuideCrossPVP : FeatureGuide
+public sealed class GuideCrossPVP : ContestGuide
 {
     /// <summary>The level that has opened them is still being celebrated.</summary>
     const double Settling = 1;

@@ -11,15 +11,40 @@ namespace Game.Features.Guides;
 /// <summary>To the button that lets the hero hunt by himself. A dungeon has one of its own.</summary>
 public sealed class GuideAutoHandUp : FeatureGuide
 {
+    /// <summary>Where there is nobody to hunt he is led to the next place first.</summary>
+    bool _isOnWay;
+
+    /// <summary>A hunt goes on in the next layer as soon as the hero stands there, and ends the guide.</summary>
+    private protected override bool CanBegin => Player.IsAutoHangUp() || base.CanBegin && (Player.InHuntingGround || !_isOnWay);
+
+    static PlayerModel Player => PlayerModel.Instance;
+
+    static SceneMap? Scene => WorldManager.Instance.worldModel?.sceneDto?.sceneMap;
+
     protected override void DoExcute()
     {
-        // A hunt goes on in the next layer as soon as the hero stands there.
-        if (PlayerModel.Instance.IsAutoHangUp())
+        if (Player.IsAutoHangUp() || !Player.hasAutoGameTimes())
             Finish();
-        else if (WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.sceneType == SceneMap.SceneType_Duplication)
+        else if (Scene is { sceneType: SceneMap.SceneType_Duplication })
             End(Buttons.HuntInDungeon, "点挂机自动杀怪", x: -30, seconds: Brief);
-        else
+        else if (Player.InHuntingGround)
             End(Buttons.Hunt, "野外点挂机可自动遇敌", x: -30, seconds: Brief);
+        else if (NextGround() is { } ground)
+        {
+            _isOnWay = true;
+            MissionGuidePathFinder.Instance.FindScene(ground);
+            Excute();
+        }
+        else
+            Finish();
+    }
+
+    static SceneMap? NextGround()
+    {
+        var here = Scene?.id ?? 0;
+        return DataCache.getArrayByCls<SceneMap>()?.Where(scene => scene.randomTollgateInfo is [_, ..] && scene.grade <= Player.GetPlayerGrade() && WaysTo(scene) > 0).MinBy(WaysTo);
+
+        int WaysTo(SceneMap scene) => MissionGuidePathFinder.Instance.GetLinkCount(here, scene.id);
     }
 }
 
@@ -147,7 +172,7 @@ public sealed class GuideOpenPetDraw : FeatureGuide
 
     protected override void DoExcute()
     {
-        if (PetDrawExUIInfoModel.Instance.HasCalled)
+        if (PetDrawExUIInfoModel.Instance.HasCalled || PetCageModel.Instance.isFull())
             Finish();
         else
             CallLater(DelayPetDrawBtnGuide, Settling);

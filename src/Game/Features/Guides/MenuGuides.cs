@@ -1,6 +1,8 @@
 using Game.Features.MainWindow;
 using Game.Features.Maps;
 using Game.Features.Pets;
+using Game.Features.Players;
+using Game.Model;
 using Game.UI;
 using static Game.Features.Guides.GuideTargets;
 
@@ -19,18 +21,25 @@ public sealed class GuideOpenPetHandBook : FeatureGuide
     void FindPet()
     {
         NeedReExcute = false;
-        if (SceneObject.FindAny<PetHandBookController>()?.ShowCallable() is true)
+        if (!PetCageModel.Instance.isFull() && SceneObject.FindAny<PetHandBookController>()?.ShowCallable() is true)
             End(Buttons.CallPet, "尝试召唤湘灵");
         else
             Finish();
     }
 }
 
-/// <summary>To the pets on which the hero rides.</summary>
+/// <summary>To the pets on which the hero rides. Whoever rides already knows them.</summary>
 public sealed class GuideOpenPetRiding : FeatureGuide
 {
+    static PetRidingModel Riding => PetRidingModel.Instance;
+
     protected override void DoExcute()
     {
+        if (Riding.isRiding || Riding.BestRidable is null)
+        {
+            Finish();
+            return;
+        }
         NeedReExcute = true;
         LeadToMenu("打开快捷菜单", () => Lead(Buttons.MenuPlayer, "使用【坐骑】功能", ShowMounts, keep: true));
     }
@@ -38,8 +47,12 @@ public sealed class GuideOpenPetRiding : FeatureGuide
     void ShowMounts()
     {
         NeedReExcute = false;
-        LeadToTab(UITabViewController.Tab_Player_Mount, "查看角色坐骑",
-            () => End(Buttons.Ride, "尝试召唤坐骑"));
+        LeadToTab(UITabViewController.Tab_Player_Mount, "查看角色坐骑", () => Await(static () => SceneObject.Find(Buttons.Ride), (_, _) =>
+        {
+            // The window begins with the dearest one. Its price stands above the button.
+            SceneObject.FindAny<PetMountPageController>()?.LookAt(Riding.BestRidable?.id ?? 0);
+            End(Buttons.Ride, "尝试召唤坐骑", y: -20, dir: GuideTipDirection.LeftBottom);
+        }));
     }
 }
 
@@ -48,6 +61,12 @@ public sealed class GuideOpenPlayerDressUp : FeatureGuide
 {
     protected override void DoExcute()
     {
+        // He may wear them already, or have sold them.
+        if (PlayerInfoContent.ChoicesFor(PlayerInfoContent.Cloth).Count == 0)
+        {
+            Finish();
+            return;
+        }
         NeedReExcute = true;
         LeadToMenu("获得了师门赠送的【时装】", () => Lead(Buttons.MenuPlayer, "点击打开【角色-时装】界面",
             () => Lead(Buttons.Clothes, "查看时装-裙甲", PutOn), keep: true));
@@ -68,6 +87,11 @@ public sealed class GuideUseSceneChangeProp : FeatureGuide
 
     protected override void DoExcute()
     {
+        if (PacketModel.Instance.getPropNumByID(Known.GeneralItem.TravelPearl) == 0)
+        {
+            OpenMap();
+            return;
+        }
         NeedReExcute = true;
         LeadToMenu("打开快捷菜单", OpenBackpack);
     }

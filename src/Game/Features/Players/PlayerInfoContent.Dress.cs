@@ -13,7 +13,7 @@ public sealed partial class PlayerInfoContent
     const int ChooserDepth = -23;
 
     /// <summary>Clothes, face and hair, whose numbers begin at 1.</summary>
-    const int Cloth = 1, Face = 2, Hair = 3;
+    internal const int Cloth = 1, Face = 2, Hair = 3;
 
     readonly List<Place> _places = [];
     bool isDressChanging, needToResetPlayerDress;
@@ -57,12 +57,14 @@ public sealed partial class PlayerInfoContent
         ProxyEquipmentExpainPanel.OpenExplainPanel(ItemOf(worn), TakeOffCallBack, ChangeCallBack, closeViewCallBack_: CloseExPlainViewCallBack);
     }
 
+    /// <summary>What the hero could put on there.</summary>
+    internal static List<PackItemDto> ChoicesFor(int part) => (PacketModel.Instance.getData() ?? []).FindAll(item =>
+        item.item is DressProp { itemType: QVItem.ItemType_Dress, dress: { } dress } && dress.part == part && dress.sex == Me.gender);
+
     void OpenChooser(int part)
     {
-        var candidates = (PacketModel.Instance.getData() ?? []).FindAll(item =>
-            item.item is DressProp { itemType: QVItem.ItemType_Dress, dress: { } dress } && dress.part == part && dress.sex == Me.gender);
         ProxyChangeEquipModule.Open(
-            candidates, WearDress, null, I18nMessagesManager.gettext("※时装能更改角色外形"), I18nMessagesManager.gettext("变更"),
+            ChoicesFor(part), WearDress, null, I18nMessagesManager.gettext("※时装能更改角色外形"), I18nMessagesManager.gettext("变更"),
             I18nMessagesManager.gettext("暂无此部位：时装"), ChooserDepth, CloseChangeView);
         playerView.Node.Active = false;
     }

@@ -16,15 +16,16 @@ public sealed class PetUpgradeNotifyListener : PushListener<PetUpgradeNotify>
     public static bool GetPetCanLearnSkillNeedPoint(PetDto pet)
     {
         var points = GetPetRemainderSkillPoint(pet);
-        foreach (var series in pet.petSkillDto?.skillSeriesDtos ?? [])
-        {
-            // What the series has cost in all once each of its skills is learnt.
-            var totals = series.skillSeries?.skillPoint ?? [];
-            var next = totals.FindIndex(total => series.skillPoint < total);
-            if (next >= 0 && points >= totals[next] - (next == 0 ? 0 : totals[next - 1]))
-                return true;
-        }
-        return false;
+        return pet.petSkillDto?.skillSeriesDtos.Exists(series => CoversNextSkill(series, points)) is true;
+    }
+
+    /// <summary>The points suffice for the next skill of this series.</summary>
+    public static bool CoversNextSkill(SkillSeriesDto series, int points)
+    {
+        // What the series has cost in all once each of its skills is learnt.
+        var totals = series.skillSeries?.skillPoint ?? [];
+        var next = totals.FindIndex(total => series.skillPoint < total);
+        return next >= 0 && points >= totals[next] - (next == 0 ? 0 : totals[next - 1]);
     }
 
     protected override void process(PetUpgradeNotify record)

@@ -103,7 +103,7 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
         HideChain();
     }
 
-    /// <summary>Turns to the first series that has something left to learn.</summary>
+    /// <summary>Turns to the first series that has something to learn now, else to one that has something left.</summary>
     void ShowSeries()
     {
         var buttons = SeriesButtons;
@@ -115,7 +115,8 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
         }
         skillSeriesTable.IsFlagged = true;
         var shown = buttons.FindAll(static button => button.Node.Active);
-        if ((shown.Find(static button => button.skillSeriesDto!.skillSeries?.skillPoint.Exists(point => point > button.skillSeriesDto.skillPoint) ?? false)
+        if ((shown.Find(button => PetUpgradeNotifyListener.CoversNextSkill(button.skillSeriesDto!, remainSkillPoint))
+            ?? shown.Find(static button => button.skillSeriesDto!.skillSeries?.skillPoint.Exists(point => point > button.skillSeriesDto.skillPoint) ?? false)
             ?? shown.FirstOrDefault()) is { } first)
             SetSkillSeriesBtn(first);
         else
