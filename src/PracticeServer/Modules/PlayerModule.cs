@@ -214,7 +214,7 @@ sealed partial class PlayerModule : Module
     /// <summary>The story is told; the village elder knows what else there is to do.</summary>
     public void SeeOn(Player player) => Server.Module<MailModule>().Deliver(player, FromElder(
         "明天的路",
-        "睡够了？一张图画不完山河。月白湖开了门；等你三十六级，无瑕境里还有几只装成你的狸在等。延维塔越往上，风越好。夜里帮会争石脉，记得带凳子。饭给你留着。",
+        "睡够了？一张图画不完山河。月白湖三十二级开门；等你三十六级，无瑕境里还有几只装成你的狸在等。延维塔越往上，风越好。夜里帮会争石脉，记得带凳子。饭给你留着。",
         (DewGourd, 10)));
 
     /// <summary>At his next login the player makes a hero, and hears the first story again. What he owns stays his.</summary>
