@@ -4,8 +4,10 @@ namespace Game.Core;
 public static class Guard
 {
     /// <param name="what">Names the caller in the log.</param>
-    public static void Run(string what, Action? callbacks)
+    /// <returns>False when one has failed.</returns>
+    public static bool Run(string what, Action? callbacks)
     {
+        var isFine = true;
         foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
             try
             {
@@ -14,12 +16,15 @@ public static class Guard
             catch (Exception error)
             {
                 Log.Error(what, error);
+                isFine = false;
             }
+        return isFine;
     }
 
     /// <inheritdoc cref="Run(string, Action?)"/>
-    public static void Run<T>(string what, Action<T>? callbacks, T argument)
+    public static bool Run<T>(string what, Action<T>? callbacks, T argument)
     {
+        var isFine = true;
         foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
             try
             {
@@ -28,6 +33,8 @@ public static class Guard
             catch (Exception error)
             {
                 Log.Error(what, error);
+                isFine = false;
             }
+        return isFine;
     }
 }

@@ -12,6 +12,7 @@ public sealed class ExitGameScript
     Action? _next;
 
     ITimer? _limit;
+    bool _isEnding;
 
     public static ExitGameScript Instance => Lifetime.Get<ExitGameScript>();
 
@@ -29,17 +30,23 @@ public sealed class ExitGameScript
     }
 
     /// <summary>Logs the player out and ends the game.</summary>
-    public void HanderExitGame() => Logout(() =>
+    public void HanderExitGame()
     {
-        GameDebuger.Log("Exit Game!!!");
-        Guard.Run(nameof(GameEnds), GameEnds);
-        XSocket.Current.disConnect();
-        GameLoop.Current.Host.Quit();
-    });
+        _isEnding = true;
+        Logout(() =>
+        {
+            GameDebuger.Log("Exit Game!!!");
+            Guard.Run(nameof(GameEnds), GameEnds);
+            XSocket.Current.disConnect();
+            GameLoop.Current.Host.Quit();
+        });
+    }
 
-    /// <summary>Logs the player out and shows the login.</summary>
+    /// <summary>Logs the player out and shows the login, unless he has closed the window.</summary>
     public void HanderRelogin()
     {
+        if (_isEnding)
+            return;
         LoginManager.DuplicateLogin = LoginManager.HAClose = false;
         Logout(() =>
         {

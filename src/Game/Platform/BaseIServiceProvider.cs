@@ -2,7 +2,8 @@ namespace Game.Platform;
 
 /// <summary>
 /// A publishing channel's kit, which logs players in and takes their payments. It answers by the static operations of
-/// <see cref="ServiceProviderManager"/>, when it likes and from any thread. Before it has answered it may be asked again.
+/// <see cref="ServiceProviderManager"/>, when it likes and from any thread. Before it has answered it may be asked again. What it
+/// throws counts as a failure.
 /// </summary>
 public abstract class BaseIServiceProvider
 {

@@ -8,6 +8,8 @@ public sealed partial class RewardAdManager
     /// <summary>So long a video may take to come and to end, before the player goes on without it.</summary>
     static readonly TimeSpan LoadLimit = TimeSpan.FromSeconds(15), PlayLimit = TimeSpan.FromSeconds(90);
 
+    const string NotLoaded = "广告加载失败，请稍后重试";
+
     /// <summary>Gives the player what he watches the video for, once.</summary>
     Action? _then;
 
@@ -54,24 +56,23 @@ public sealed partial class RewardAdManager
             otherwise();
             return;
         }
-        if (_isShown || !_isLoaded)
-            DisposeRewardAd();
-        (_then, _otherwise) = (then, otherwise);
-        if (_isLoaded)
+        if (_isLoaded && !_isShown)
         {
+            (_then, _otherwise) = (then, otherwise);
             Play();
             return;
         }
-        TipManager.AddWhiteTip(I18nMessagesManager.gettext("广告加载中..."));
-        Wait(LoadLimit, "广告加载失败，请稍后重试");
-        Load((isLoaded, _) =>
+        PreloadRewardAd((isLoaded, _) =>
         {
             // He may have gone on meanwhile; then it is there for the next time.
             if (!isLoaded)
-                GoOn("广告加载失败，请稍后重试");
+                GoOn(NotLoaded);
             else if (_otherwise is not null)
                 Play();
         });
+        (_then, _otherwise) = (then, otherwise);
+        TipManager.AddWhiteTip(I18nMessagesManager.gettext("广告加载中..."));
+        Wait(LoadLimit, NotLoaded);
     }
 
     void Play()

@@ -1,6 +1,6 @@
 namespace Game.Platform;
 
-/// <summary>What a publisher's kit for videos does for the game. It may answer from any thread.</summary>
+/// <summary>What a publisher's kit for videos does for the game. It may answer from any thread, and what it throws counts as a failure.</summary>
 public interface IRewardVideos
 {
     /// <param name="loaded">Takes null when there is a video, else the reason why there is none.</param>
@@ -63,22 +63,38 @@ public sealed partial class RewardAdManager
     public void PreloadRewardAd(Action<bool, string>? callback)
     {
         DisposeRewardAd();
-        Load(callback);
+        if (Videos is { } kit)
+            Ask<string?>(kit.Load, Tell, "");
+        else
+            Tell(I18nMessagesManager.gettext("此版本没有广告"));
+
+        void Tell(string? fault)
+        {
+            if (_isLoaded)
+                return;
+            _isLoaded = fault is null;
+            if (fault is null)
+            {
+                OnRewardAdLoaded?.Invoke();
+            }
+            else
+            {
+                Log.Warning("激励广告加载失败: " + fault);
+                OnRewardAdFailed?.Invoke(fault);
+            }
+            callback?.Invoke(_isLoaded, fault ?? "广告加载成功");
+        }
     }
 
     /// <returns>False when there is no video to show.</returns>
     public bool ShowRewardAd()
     {
-        if (!_isLoaded || _isShown)
-            return _isLoaded;
-        _isShown = true;
-        var video = _video;
-        Videos!.Show(news => GameLoop.Current.Post(() =>
+        if (_isLoaded && !_isShown)
         {
-            if (video == _video)
-                Take(news);
-        }));
-        return true;
+            _isShown = true;
+            Ask<RewardVideoNews>(Videos!.Show, Take, RewardVideoNews.Broken);
+        }
+        return _isLoaded;
     }
 
     /// <summary>Forgets the video. Whoever watches it goes on without its reward.</summary>
@@ -90,33 +106,19 @@ public sealed partial class RewardAdManager
         _then = null;
     }
 
-    void Load(Action<bool, string>? callback)
+    /// <summary>The kit answers from any thread, and as often as it likes. What it says of a video counts until the next one.</summary>
+    /// <param name="broken">Its answer when it breaks at the question.</param>
+    void Ask<T>(Action<Action<T>> question, Action<T> take, T broken)
     {
-        if (Videos is null)
-        {
-            Tell(I18nMessagesManager.gettext("此版本没有广告"));
-            return;
-        }
-        var (video, isTold) = (_video, false);
-        Videos.Load(fault => GameLoop.Current.Post(() =>
-        {
-            if (video != _video || isTold)
-                return;
-            isTold = true;
-            if (fault is not null)
-                Log.Warning("激励广告加载失败: " + fault);
-            Tell(fault);
-        }));
+        var video = _video;
+        if (!Guard.Run(nameof(RewardAdManager), question, Answer))
+            Answer(broken);
 
-        void Tell(string? fault)
+        void Answer(T news) => GameLoop.Current.Post(() =>
         {
-            _isLoaded = fault is null;
-            if (fault is null)
-                OnRewardAdLoaded?.Invoke();
-            else
-                OnRewardAdFailed?.Invoke(fault);
-            callback?.Invoke(_isLoaded, fault ?? "广告加载成功");
-        }
+            if (video == _video)
+                take(news);
+        });
     }
 
     void Take(RewardVideoNews news)

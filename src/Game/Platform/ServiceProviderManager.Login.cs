@@ -11,6 +11,9 @@ public sealed partial class ServiceProviderManager
     /// <summary>Real seconds for which a login with the channel lets the player in.</summary>
     const double MAX_STALE_LOGIN_AGE = 300;
 
+    /// <summary>The login screen is there. A kit may speak earlier.</summary>
+    bool _isAsked;
+
     bool _isReady;
     double _asksAgain;
     Action<string?>? _answer;
@@ -24,7 +27,8 @@ public sealed partial class ServiceProviderManager
     public static void Login(Action<string?> answer)
     {
         var self = Current;
-        if (GetSP() is not { } kit)
+        self._isAsked = true;
+        if (GetSP() is null)
         {
             TipManager.AddRedTip(I18nMessagesManager.gettext("此版本无法登录渠道账号"));
             answer("");
@@ -40,17 +44,14 @@ public sealed partial class ServiceProviderManager
             if (IsLoggingIn)
                 return;
             self._asksAgain = Now + LoginPatience;
-            if (self._isReady)
-                kit.Login();
-            else
-                kit.Init();
+            self.AskKit();
         }
     }
 
     /// <summary>The player wants to log in with another account.</summary>
     public static void Logout()
     {
-        GetSP()?.Logout();
+        Guard.Run("The channel's logout", static () => GetSP()?.Logout());
         Current.Leave();
     }
 
@@ -67,22 +68,26 @@ public sealed partial class ServiceProviderManager
             return;
         self._isReady = true;
         if (self._answer is not null)
-            GetSP()!.Login();
+            self.AskKit();
     });
 
-    /// <param name="sid">The channel's session, which nobody else may learn.</param>
+    /// <param name="sid">The channel's session, which nobody else may learn. Without one the login has failed.</param>
     /// <param name="uid">The account.</param>
-    public static void OnLoginSuccess(string sid, string uid) => Take(self =>
+    public static void OnLoginSuccess(string? sid, string? uid) => Take(self =>
     {
-        var answer = self.EndLogin();
-        if (answer is null && self._login?.Uid == uid)
+        if (string.IsNullOrEmpty(sid))
+        {
+            OnLoginError();
             return;
+        }
+        uid ??= "";
         GameDebuger.Log("OnLoginSuccess uid=" + uid);
+        var (answer, last) = (self.EndLogin(), self._login);
         self._login = new(sid, uid, Now);
         if (answer is not null)
             Login(answer);
-        else
-            ExitGameScript.Instance.HanderRelogin();
+        else if (last?.Uid != uid)
+            self.GoToLogin();
     });
 
     public static void OnLoginError() => Take(static self => self.EndLogin()?.Invoke("SDK登录失败，请重试"));
@@ -96,11 +101,24 @@ public sealed partial class ServiceProviderManager
             self.Leave();
     });
 
+    void AskKit()
+    {
+        var kit = GetSP()!;
+        if (!Guard.Run("The channel's login", _isReady ? kit.Login : kit.Init))
+            OnLoginError();
+    }
+
     void Leave()
     {
         EndLogin();
         _login = null;
-        ExitGameScript.Instance.HanderRelogin();
+        GoToLogin();
+    }
+
+    void GoToLogin()
+    {
+        if (_isAsked)
+            ExitGameScript.Instance.HanderRelogin();
     }
 
     /// <returns>Who waits for its end.</returns>

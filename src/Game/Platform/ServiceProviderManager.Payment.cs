@@ -65,7 +65,8 @@ public sealed partial class ServiceProviderManager
             }
             if (kit.IsPaymentScreenLock)
                 Current._payLock = Lock();
-            kit.Charge(info with { orderId = orderId });
+            if (!Guard.Run("The channel's payment", kit.Charge, info with { orderId = orderId }))
+                OnPayError();
         });
     }
 

@@ -24,7 +24,12 @@ public sealed partial class ServiceProviderManager
     public static BaseIServiceProvider? GetSP() => HasSP() ? Current._kit : null;
 
     /// <summary>From where the channel's players have got the game.</summary>
-    public static string GetOrigin() => GetSP()?.GetMetaData() ?? "";
+    public static string GetOrigin()
+    {
+        string? origin = null;
+        Guard.Run("The channel's origin", () => origin = GetSP()?.GetMetaData());
+        return origin ?? "";
+    }
 
     /// <summary>A kit speaks from any thread, also while it is being asked.</summary>
     static void Take(Action<ServiceProviderManager> answer) => GameLoop.Current.Post(() =>

@@ -110,18 +110,37 @@ public class ChannelRoadTests : RoadTest
         StepUntil(() => WorldsEntered == 1);
     }
 
+    public static TheoryData<Action, string> Failures => new()
+    {
+        { ServiceProviderManager.OnLoginError, "SDK登录失败，请重试" },
+        { ServiceProviderManager.OnLoginCancle, "" },
+        { static () => ServiceProviderManager.OnLoginSuccess(null, null), "SDK登录失败，请重试" },
+        { static () => throw new DllNotFoundException(), "SDK登录失败，请重试" },
+    };
+
     [Theory]
-    [InlineData("SDK登录失败，请重试")]
-    [InlineData("")]
-    public void Who_does_not_get_in_at_the_channel_can_try_again(string reason)
+    [MemberData(nameof(Failures))]
+    public void Who_does_not_get_in_at_the_channel_can_try_again(Action failure, string reason)
     {
         var success = _kit.Enters;
-        _kit.Enters = reason == "" ? ServiceProviderManager.OnLoginCancle : ServiceProviderManager.OnLoginError;
+        _kit.Enters = failure;
         Begin(makesHeroes: true, Channel, whenStarted: () => StepUntil(() => Message == reason));
         _kit.Enters = success;
         LogIn();
         StepUntil(() => WorldsEntered == 1);
         Assert.Equal(2, Logins);
+        Assert.All(TakeErrors(), static error => Assert.Contains(nameof(DllNotFoundException), error));
+    }
+
+    [Fact]
+    public void A_channel_can_log_in_before_the_login_screen_is_there()
+    {
+        _kit.Enters();
+        Begin(makesHeroes: true, Channel);
+        LogIn();
+        StepUntil(() => WorldsEntered == 1);
+        Assert.Empty(_kit.Asked);
+        Assert.DoesNotContain("GotoLoginScene!!!", Lines);
     }
 
     [Fact]

@@ -149,6 +149,7 @@ public class RechargeTests : PublisherTest
         { """{"orderId":" 77\n"}""", "10000", ServiceProviderManager.OnPaySuccess, "充值成功", "77 p60 6.9 False" },
         { """{"orderId":""}""", "1000000", ServiceProviderManager.OnPayError, "充值失败", " p60 1 False" },
         { """{"orderId":"77"}""", "", ServiceProviderManager.OnPayCancle, "充值已取消", "77 p60 6.9 False" },
+        { """{"orderId":"77"}""", "", static () => throw new DllNotFoundException(), "充值失败", "77 p60 6.9 False" },
         { """{"errorMsg":"支付维护中"}""", "", ServiceProviderManager.OnPaySuccess, "充值失败:支付维护中", null },
     };
 
@@ -176,6 +177,7 @@ public class RechargeTests : PublisherTest
         Assert.Equal(charged is null ? [] : [charged], kit.Asked);
         Assert.Equal((gold, false), (Gold, RequestLoadingTip.Current.IsWaiting));
         Assert.DoesNotContain(Lines, static line => line.Contains("t%261"));
+        Assert.All(TakeErrors(), static error => Assert.Contains(nameof(DllNotFoundException), error));
     }
 
     [Fact]

@@ -54,6 +54,22 @@ public class RewardVideoTests : ModelTest
         Assert.False(RequestLoadingTip.Current.IsShown || XSocketMsgSyn.isPlayAd);
     }
 
+    [Theory]
+    [InlineData(false, "广告播放失败")]
+    [InlineData(true, "广告加载失败，请稍后重试")]
+    public void A_kit_that_breaks_keeps_nobody_waiting(bool breaksAtOnce, string end)
+    {
+        _kit.IsBroken = breaksAtOnce;
+        Watch("reward");
+        _kit.IsBroken = true;
+        if (!breaksAtOnce)
+            Tell("Loaded");
+        Step(5);
+        Assert.Equal([end], _ends);
+        Assert.False(RequestLoadingTip.Current.IsShown || XSocketMsgSyn.isPlayAd);
+        Assert.Single(TakeErrors());
+    }
+
     [Fact]
     public void A_video_that_never_ended_gives_nothing_once_the_next_one_begins()
     {

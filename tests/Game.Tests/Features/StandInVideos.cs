@@ -11,7 +11,16 @@ sealed class StandInVideos : IRewardVideos
     /// <summary>Tell of the videos that were shown, in their order.</summary>
     public List<Action<RewardVideoNews>> Shows { get; } = [];
 
-    public void Load(Action<string?> loaded) => Loads.Add(loaded);
+    public bool IsBroken { get; set; }
 
-    public void Show(Action<RewardVideoNews> told) => Shows.Add(told);
+    public void Load(Action<string?> loaded) => Take(Loads, loaded);
+
+    public void Show(Action<RewardVideoNews> told) => Take(Shows, told);
+
+    void Take<T>(List<T> questions, T question)
+    {
+        if (IsBroken)
+            throw new DllNotFoundException();
+        questions.Add(question);
+    }
 }

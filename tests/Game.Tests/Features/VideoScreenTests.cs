@@ -73,6 +73,7 @@ public class VideoScreenTests : PetScreenTest
         Step();
         Tap("GetPetButton");
         Tap("WindowCheckBoxPrefab/Ok");
+        Assert.True(Reads("看广告可立即召唤"));
         Tap("GetPetButton");
     }
 }

@@ -29,6 +29,7 @@ public class ExitTests : SessionTest
         LogIn();
         exit.HanderRelogin();
         exit.HanderExitGame();
+        exit.HanderRelogin();
         Step(60);
         Assert.Single(Lines, "GotoLoginScene!!!");
         Assert.True(Loop.Host.QuitAsked);

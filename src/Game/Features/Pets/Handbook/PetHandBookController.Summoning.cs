@@ -22,7 +22,7 @@ public sealed partial class PetHandBookController
     /// <summary>On the button: what it does, or how long the species still rests.</summary>
     [FromFile] public Label _coolTimeLabel;
 
-    [FromFile] public SceneObject _coolTimeTipLabel;
+    [FromFile] public Label _coolTimeTipLabel;
 
     /// <summary>Whether a summon asks first. The player's answer holds until the game ends.</summary>
     static bool isShowTip
@@ -66,7 +66,9 @@ public sealed partial class PetHandBookController
 
     void UpdateCoolTimeLabel(int remainingSeconds)
     {
-        _coolTimeTipLabel.Active = remainingSeconds > 0;
+        _coolTimeTipLabel.Node.Active = remainingSeconds > 0;
+        if (RewardAdManager.HasAdvertisements)
+            _coolTimeTipLabel.Text = I18nMessagesManager.gettext("看广告可立即召唤");
         _coolTimeLabel.Text = remainingSeconds < 1
             ? I18nMessagesManager.gettext("召 唤")
             : I18nMessagesManager.gettext("{0}分{1}秒").Replace("{0}", (remainingSeconds / 60).ToString(CultureInfo.InvariantCulture))
