@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using ProtobufUtilsNet = com.zevazozadu.qv.proto.ProtobufUtilsNet;
 
 namespace Game.Tests;
@@ -40,6 +41,19 @@ public abstract class GameTest : SceneTest
         }
         // A frame reads eight megabytes of a bundle, and that it is none is seen at the end.
         BundleFiles.Save(path, new byte[frames * (8 << 20)]);
+    }
+
+    /// <summary>
+    /// Steps until something has happened that the web or the disk takes its time for, however busy the machine is. Meanwhile the
+    /// wall clock goes no faster than the real one, or the game would give them up.
+    /// </summary>
+    protected void Await(Func<bool> condition)
+    {
+        for (var begin = Stopwatch.GetTimestamp(); !condition(); Thread.Sleep(1))
+        {
+            Assert.True(Stopwatch.GetElapsedTime(begin) < TimeSpan.FromMinutes(2), "Still waiting");
+            Loop.Step(1f / GameLoop.FramesPerSecond, 0.001f);
+        }
     }
 
     public override void Dispose()

@@ -16,6 +16,7 @@ sealed class Play : ILinkMaker
     public Play(GameLoop loop, bool makesHeroes = true, Database? world = null)
     {
         _loop = loop;
+        loop.Background = new AtOnce();
         Server = new GameServer(Tables.Sample, loop.Clock, world) { MakesHeroes = makesHeroes, Faulted = _faults.Add, Asked = Asked.Add };
     }
 
@@ -51,5 +52,15 @@ sealed class Play : ILinkMaker
             Delay = Math.Max(0, Delay - 1);
             _loop.Step(1f / GameLoop.FramesPerSecond, Slowness / GameLoop.FramesPerSecond);
         }
+    }
+
+    /// <summary>On a busy machine files would come many frames later than on an idle one.</summary>
+    sealed class AtOnce : TaskScheduler
+    {
+        protected override void QueueTask(Task task) => TryExecuteTask(task);
+
+        protected override bool TryExecuteTaskInline(Task task, bool taskWasPreviouslyQueued) => !taskWasPreviouslyQueued && TryExecuteTask(task);
+
+        protected override IEnumerable<Task> GetScheduledTasks() => [];
     }
 }

@@ -45,6 +45,9 @@ public sealed class GameLoop : IDisposable
     /// <summary>The window, when there is one.</summary>
     public Host Host { get; set; } = new();
 
+    /// <summary>Does beside the game what takes too long for a frame. A test has it done at once, so that the game never runs ahead of it.</summary>
+    public TaskScheduler Background { get; set; } = TaskScheduler.Default;
+
     public Snapshot<SceneObject> Roots => RootList.Share();
 
     /// <summary>Runs an action on the game's thread, in a later frame; may be called from any thread.</summary>

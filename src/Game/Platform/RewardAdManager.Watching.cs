@@ -5,7 +5,7 @@ namespace Game.Platform;
 /// <content>How a player comes to his reward.</content>
 public sealed partial class RewardAdManager
 {
-    /// <summary>So long a video may take to come and to end, before the player goes on without it.</summary>
+    /// <summary>How long a video may take to come, and to end, before the player goes on without it.</summary>
     static readonly TimeSpan LoadLimit = TimeSpan.FromSeconds(15), PlayLimit = TimeSpan.FromSeconds(90);
 
     const string NotLoaded = "广告加载失败，请稍后重试";

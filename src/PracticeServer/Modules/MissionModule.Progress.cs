@@ -59,6 +59,7 @@ sealed partial class MissionModule
         }
     }
 
+    /// <summary>What can still change. What he is to bring he can lose again until he has handed it over.</summary>
     IEnumerable<(PlayerMissionDto Taken, T Condition)> Open<T>(Player player) where T : SubmitCondition =>
         from taken in BookOf(player).Accepted.Values
         from condition in taken.completions!.submitConditionArray.OfType<T>()

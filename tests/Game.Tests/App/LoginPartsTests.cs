@@ -83,7 +83,7 @@ public class LoginPartsTests : GameTest
         {
             var known = answers.Count;
             ServiceProviderManager.RequestPayconfigWithComeFrom(channel, prices => answers.Add(prices?.channelId));
-            StepUntil(() => answers.Count > known);
+            Await(() => answers.Count > known);
         }
         Assert.Equal(["test", "steam", "test"], answers);
     }
@@ -95,7 +95,7 @@ public class LoginPartsTests : GameTest
         using var web = Serve(target => target.Contains("/test/gameservers?") ? $$"""{"list":[{"name":"{{name}}","host":"h","accessId":7,"serviceId":1}]}""" : null);
         ServerConfig.Setup(() => lists++);
         Assert.Equal(0, lists);
-        StepUntil(() => lists == 1);
+        Await(() => lists == 1);
         Assert.Equal("旧山", ServerConfig.GetServerInfo("h|7|1")?.name);
         Assert.Null(ServerConfig.GetServerInfo("h|7|x"));
 
@@ -104,7 +104,7 @@ public class LoginPartsTests : GameTest
         name = "新河";
         ServerConfig.Setup(() => lists++);
         Assert.Equal((2, "旧山"), (lists, ServerConfig.serverList[0].name));
-        StepUntil(() => ServerConfig.serverList[0].name == "新河");
+        Await(() => ServerConfig.serverList[0].name == "新河");
         Assert.Equal(2, lists);
     }
 
@@ -124,7 +124,7 @@ public class LoginPartsTests : GameTest
         servers.SetLoginInfo("a b&c", "5");
         (string?, string?)? answer = null;
         servers.RequestToken((got, fault) => answer = (got, fault));
-        StepUntil(() => answer is not null);
+        Await(() => answer is not null);
         Assert.Equal((token, error), answer);
         Assert.Equal(3, asked.Count);
         Assert.All(asked, target => Assert.Equal("/login?comeFrom=test&origin=&serviceId=3&sid=a%20b%26c&uid=5&newFlag=venmarol", target));
@@ -139,11 +139,11 @@ public class LoginPartsTests : GameTest
         var body = """{"list":5}""";
         using var web = Serve(_ => body);
         ServiceProviderManager.RequestAnnouncements(answers.Add);
-        StepUntil(() => answers.Count == 1);
+        Await(() => answers.Count == 1);
         ServiceProviderManager.ResetForRelogin();
         body = """{"list":[{"id":3,"subject":"A","body":null},5]}""";
         ServiceProviderManager.RequestAnnouncements(answers.Add);
-        StepUntil(() => answers.Count == 2);
+        Await(() => answers.Count == 2);
         Assert.Null(answers[0]);
         Assert.Equal([(3, "A", "")], answers[1]!.list!.Select(item => (item.id, item.subject, item.body)));
     }
@@ -164,7 +164,7 @@ public class LoginPartsTests : GameTest
         });
         GameInfo.CHANNEL_ROOT = web.Address;
         Show();
-        StepUntil(() => isAnswered);
+        Await(() => isAnswered && (!isKept || Preferences.GetText("GameLoadingPicName") == name));
         for (var i = 0; i < 50; i++)
         {
             Step();
@@ -184,14 +184,14 @@ public class LoginPartsTests : GameTest
         var folder = Path.Combine(Folders.Persistent, "GameLoadingPic");
         File.WriteAllText(folder, "in the way");
         var first = Show();
-        StepUntil(() => first.oneTexture.Texture is not null);
+        Await(() => first.oneTexture.Texture is not null);
         Assert.NotEmpty(TakeErrors());
         File.Delete(folder);
         for (var start = 0; start < 2; start++)
         {
             ServiceProviderManager.ResetForRelogin();
             Show();
-            StepUntil(() => File.Exists(Path.Combine(folder, "spring.png")));
+            Await(() => File.Exists(Path.Combine(folder, "spring.png")));
             Directory.Delete(folder, recursive: true);
         }
     }
@@ -232,15 +232,5 @@ public class LoginPartsTests : GameTest
         _ = web.Run(target => file(target) is { } body ? Encoding.UTF8.GetBytes(body) : null);
         GameInfo.CHANNEL_ROOT = web.Address;
         return web;
-    }
-
-    void StepUntil(Func<bool> condition)
-    {
-        for (var tries = 0; !condition(); tries++)
-        {
-            Assert.True(tries < 3000, "Still waiting");
-            Step();
-            Thread.Sleep(1);
-        }
     }
 }

@@ -156,7 +156,7 @@ public class LoginRoadTests : RoadTest
         _ = web.Run(static target => target.Contains("/gameservers?") ? """{"list":[{"name":"旧山","host":"h","accessId":7,"serviceId":1}]}"""u8.ToArray() : null);
         GameInfo.CHANNEL_ROOT = web.Address;
         LogIn();
-        StepUntil(static () => ServerConfig.serverList is [{ name: "旧山" }] && Message == "", seconds: 10);
+        Await(static () => ServerConfig.serverList is [{ name: "旧山" }] && Message == "");
 
         // What a press asks for keeps the player no longer than he would wait.
         GameInfo.CHANNEL_ROOT = silent.Address;
@@ -173,11 +173,11 @@ public class LoginRoadTests : RoadTest
         using var web = new WebServer(0);
         _ = web.Run(target => target.Contains("/gameservers?") ? Encoding.UTF8.GetBytes(answer) : null);
         GameInfo.CHANNEL_ROOT = web.Address;
-        Begin(makesHeroes: true, whenStarted: () => StepUntil(() => Message == "服务器连接失败，请重新选择服务器", seconds: 20));
+        Begin(makesHeroes: true, whenStarted: () => Await(() => Message == "服务器连接失败，请重新选择服务器"));
         answer = """{"list":[{"name":"旧山","host":"h","accessId":7,"serviceId":1}]}""";
         Click("Actions/serverStartPanel/ServerPlate");
         Assert.False(Screen.serverPanel.serverListPanel.Active);
-        StepUntil(static () => Screen.serverPanel.Current is { name: "旧山" } && Message == "", seconds: 10);
+        Await(static () => Screen.serverPanel.Current is { name: "旧山" } && Message == "");
         Click("Actions/serverStartPanel/ServerPlate");
         Assert.True(Screen.serverPanel.serverListPanel.Active);
     }

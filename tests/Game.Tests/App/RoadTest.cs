@@ -117,14 +117,14 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
         Assert.False(SceneStoryManager.Instance.IsPlaying);
     }
 
-    /// <summary>Files are read beside the game, so each frame takes a moment.</summary>
+    /// <summary>The web answers beside the game, so frames take a moment.</summary>
     protected void StepUntil(Func<bool> condition, int seconds = 120)
     {
         for (var frame = 0; !condition(); frame++)
         {
             Assert.True(frame < seconds * GameLoop.FramesPerSecond, string.Join("\n", Lines.TakeLast(10)) + "\nStill waiting: " + (SceneObject.FindAny<Login>() is null ? "" : Message));
             Play.Step();
-            if (frame % 5 == 0)
+            if (frame % 5 == 0 || GameInfo.CHANNEL_ROOT != "")
                 Thread.Sleep(1);
         }
     }

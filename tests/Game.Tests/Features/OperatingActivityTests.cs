@@ -294,14 +294,8 @@ public class OperatingActivityTests : PublisherTest
         var shown = new List<string>();
         foreach (var (name, requests) in new[] { ("a.jpg", 1), ("a.jpg", 1), ("broken.jpg", 2), ("broken.jpg", 3), ("../a.jpg", 4), ("../a.jpg", 5) })
         {
-            var ended = false;
             ActivityTipsModel.ReadActivityTexture(name, _ => shown.Add(name));
-            for (var tries = 0; tries < 3000 && !(ended = Volatile.Read(ref asked) == requests && shown.Contains(name) != name.StartsWith('b')); tries++)
-            {
-                Thread.Sleep(1);
-                Step(1);
-            }
-            Assert.True(ended, name);
+            Await(() => Volatile.Read(ref asked) == requests && shown.Contains(name) != name.StartsWith('b'));
         }
         Assert.Equal(["a.jpg"], Directory.GetFiles(Path.Combine(Folders.Persistent, "ActivityTipsImg")).Select(Path.GetFileName));
     }

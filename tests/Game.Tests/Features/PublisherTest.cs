@@ -28,12 +28,7 @@ public abstract class PublisherTest : PetScreenTest
         ServiceProviderManager.ResetForRelogin();
         var isThere = false;
         ServiceProviderManager.RequestActivitylabels(_ => isThere = true);
-        for (var tries = 0; !isThere; tries++)
-        {
-            Assert.True(tries < 3000, "Still waiting");
-            Step(1);
-            Thread.Sleep(1);
-        }
+        Await(() => isThere);
         GameInfo.CHANNEL_ROOT = "";
     }
 

@@ -21,16 +21,6 @@ public class RechargeTests : PublisherTest
         return kit;
     }
 
-    void StepUntil(Func<bool> condition)
-    {
-        for (var tries = 0; !condition(); tries++)
-        {
-            Assert.True(tries < 3000, "Still waiting");
-            Thread.Sleep(1);
-            Step(1);
-        }
-    }
-
     /// <summary>The lists of what a step brings don't run in step.</summary>
     void OfferSteps(string remarks, int count)
     {
@@ -170,7 +160,7 @@ public class RechargeTests : PublisherTest
         var gold = Gold;
         ServiceProviderManager.Charge(6.9f, "p60", false);
         ServiceProviderManager.Charge(6.9f, "p60", false);
-        StepUntil(() => told.Count > 0);
+        Await(() => told.Count > 0);
         Step();
         Assert.Equal([$"/pay/order/id?token=t%261&comefrom=steam&serviceId=3&uid=a%20b&payWay=steam&accountId={PlayerModel.Instance.GetPlayer().uid}"], asked);
         Assert.Equal([outcome], told);
@@ -189,7 +179,7 @@ public class RechargeTests : PublisherTest
         for (var payments = 1; payments < 3; payments++)
         {
             ServiceProviderManager.Charge(6, "", false);
-            StepUntil(() => kit.Asked.Count == payments);
+            Await(() => kit.Asked.Count == payments);
             Assert.True(RequestLoadingTip.Current.IsWaiting);
             StepSeconds(3.5);
             Assert.False(RequestLoadingTip.Current.IsWaiting);
@@ -210,7 +200,7 @@ public class RechargeTests : PublisherTest
         ServiceProviderManager.Charge(6, "", false);
         PlayerModel.Forget();
         isLeft.Set();
-        StepUntil(() => Lines.Exists(static line => line.StartsWith("RequestOrderJson")));
+        Await(() => Lines.Exists(static line => line.StartsWith("RequestOrderJson")));
         Step();
         Assert.Empty(kit.Asked);
     }
@@ -225,7 +215,7 @@ public class RechargeTests : PublisherTest
         BeginChannel(web).Origin = "10000";
         List<string?> texts = [];
         AliAppPayHttpPost.SendTest(6.9f, texts.Add);
-        StepUntil(() => texts.Count > 0);
+        Await(() => texts.Count > 0);
         Assert.Equal([isPrepared ? $"subject={Uri.EscapeDataString("a b_3_青溪村_10000_1")}&total_amount=6" : null], texts);
     }
 

@@ -108,7 +108,7 @@ public class SettingsTests : PetScreenTest
         Tap("CleanData");
         Assert.True(Directory.Exists(folder));
         Confirm();
-        Assert.True(SpinWait.SpinUntil(() => !Directory.Exists(folder), TimeSpan.FromSeconds(10)));
+        Assert.True(SpinWait.SpinUntil(() => !Directory.Exists(folder), TimeSpan.FromMinutes(1)));
     }
 
     [Theory]

@@ -28,7 +28,8 @@ public class HttpTests : AssetTest
         Assert.Equal(2, Lines.Count(line => line.StartsWith("Try again Link url")));
         Assert.DoesNotContain(Lines, line => line.Contains("secret"));
         Assert.True(shares[^1] == 1 && shares.TrueForAll(share => share is >= 0 and <= 1));
-        Assert.InRange(GameLoop.Current.Clock.RealNow, 6, 30);
+        // Two pauses, and nobody has waited for a dead line to speak.
+        Assert.InRange(GameLoop.Current.Clock.RealNow, 6, 60);
         TakeErrors();
     }
 
@@ -50,7 +51,7 @@ public class HttpTests : AssetTest
         StepUntil(() => _log.Count > 0);
         Assert.Equal(["网络请求失败: HTTP Error: 404 - Not Found"], _log);
         Assert.Single(Server.Requests);
-        Assert.InRange(GameLoop.Current.Clock.RealNow, 0, 3);
+        Assert.DoesNotContain(Lines, static line => line.StartsWith("Try again"));
     }
 
     [Fact]

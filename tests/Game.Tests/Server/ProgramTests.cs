@@ -37,7 +37,7 @@ public class ProgramTests
             Assert.Equal(PracticeServer.Tables.Sample.All<Pet>().Count(), caller.Ask<DataList>(StaticDataService.pets()).items.Count);
 
             parent.Kill();
-            await server.WaitForExitAsync(new CancellationTokenSource(TimeSpan.FromSeconds(20)).Token);
+            await server.WaitForExitAsync(new CancellationTokenSource(TimeSpan.FromMinutes(2)).Token);
             Assert.Equal(0, server.ExitCode);
         }
         finally

@@ -86,8 +86,10 @@ public class MainFacadeTests : MainWindowTest
         ProxyOperatingActivitiesModule.SignInShowing = true;
         UIManager.Instance.UIMode = UIManager.UI_MODES.STORY;
         OpenNotice();
+        Await(static () => ProxyOperatingActivitiesModule.SignInShowing);
         UIManager.Instance.UIMode = UIManager.UI_MODES.WORLD;
         OpenNotice();
+        Await(static () => SceneObject.FindAny<NoticesController>() is not null);
         OpenNotice();
         Assert.Equal(2, asked);
         // A battle takes them away for a while.

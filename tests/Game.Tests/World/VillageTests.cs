@@ -288,6 +288,20 @@ public class VillageTests : WorldTest
     }
 
     [Fact]
+    public void A_pet_without_a_figure_stays_away_in_silence()
+    {
+        const int Crane = 1009;
+        var me = PlayerModel.Instance.GetPlayerId();
+        DataCache.getDtoByCls<Pet>(Crane)!.style = "nobody";
+        PetFollowers.Instance.ChangeOwn(Crane);
+        StepUntil(() => PetFollowers.Instance.IsFollowPetVisualReady(me));
+        TakeErrors();
+        PetFollowers.Instance.ResetFolloPetPosition(me);
+        Play.Step(40 * GameLoop.FramesPerSecond);
+        Assert.Empty(TakeErrors());
+    }
+
+    [Fact]
     public void Whom_the_hero_left_behind_a_battle_walks_on()
     {
         var child = People.GetNpcUnit(Child)!;

@@ -39,7 +39,12 @@ public abstract class BaseGuideAction : Component, IGuideAction
     private protected virtual bool CanBegin => true;
 
     /// <summary>Begins with the first step, when whatever has called for it is settled.</summary>
-    public void Excute() => StartRoutine(DelayExcute());
+    public void Excute()
+    {
+        // It may still be waiting for that.
+        StopRoutine(nameof(DelayExcute));
+        StartRoutine(DelayExcute());
+    }
 
     /// <summary>The player is back on the main screen and has not followed it yet.</summary>
     internal void Remind()

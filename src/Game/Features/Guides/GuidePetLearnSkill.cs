@@ -71,8 +71,8 @@ public sealed class GuidePetLearnSkill : BaseGuideIconTipAction
     /// <summary>The player is asked whether he wants to pay for it.</summary>
     static IEnumerator<Wait?> AwaitAnswer(Action next)
     {
-        while (SceneObject.FindAny<DialogView>() is not null)
-            yield return null;
+        while (SceneObject.FindAny<DialogView>() is { } question)
+            yield return Wait.Until(() => question.IsDestroyed);
         next();
     }
 }

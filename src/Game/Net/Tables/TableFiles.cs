@@ -125,7 +125,7 @@ sealed class TableFiles
 
     Task<T> Run<T>(Func<T> work)
     {
-        var next = _last.ContinueWith(_ => work(), TaskScheduler.Default);
+        var next = _last.ContinueWith(_ => work(), GameLoop.Current.Background);
         _last = next;
         return next;
     }

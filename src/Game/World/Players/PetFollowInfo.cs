@@ -13,10 +13,10 @@ public sealed class PetFollowInfo : Component
 
     const float StrollRadius = 2;
 
-    /// <summary>So far from its master a small pet has room at his side. A large one needs half its length besides his shoulder.</summary>
+    /// <summary>How far from its master a small pet has room at his side. A large one needs half its length besides his shoulder.</summary>
     const float Arm = 0.9f, Shoulder = 0.6f;
 
-    /// <summary>Of the way to the camera: so exactly before its master it hides him.</summary>
+    /// <summary>How exactly it stands before its master when it hides him: 1 is on a line with the camera.</summary>
     const float Before = 0.6f;
 
     const double StrollPeriod = 30;
@@ -189,11 +189,11 @@ public sealed class PetFollowInfo : Component
         _stands = true;
         _strolls = false;
         CancelCalls();
-        CallLater(Stroll, stays, StrollPeriod);
         if (Owner.IsAlive())
             _ownerPlace = Owner.Position;
         if (_agent is null)
             return;
+        CallLater(Stroll, stays, StrollPeriod);
         _agent.ClearPath();
         _agent.Enabled = false;
     }

@@ -74,7 +74,7 @@ public sealed partial class PetHandBookController
     void ResetAllStatus()
     {
         mCurrentPet = null;
-        getPetBtn.Node.Active = petPathFindBtn.Active = Pedigree.Active = false;
+        ShowButtons();
         _petNameLabel.Text = "???";
         _petDetailLabel.Text = string.Concat(new[] { "种族:", "品阶:", "体型:", "获取途径:", "妖灵简介:" }.Select(static caption => Line(caption, "")));
         _SpecialSkillValueLabels.ForEach(static label => label.Text = "");

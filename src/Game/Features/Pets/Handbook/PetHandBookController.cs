@@ -63,17 +63,23 @@ public sealed partial class PetHandBookController : Component
         if (DataCache.getDtoByCls<Pet>(petId) is not { } pet)
         {
             mCurrentPet = null;
-            getPetBtn.Node.Active = petPathFindBtn.Active = Pedigree.Active = false;
+            ShowButtons();
             return;
         }
         mCurrentPet = pet;
         Book.RemovePetInRace(pet.raceId, pet.id);
         RefreshRaceNewStatus();
         ShowPet(pet);
-        getPetBtn.Node.Active = IsSummonable;
-        petPathFindBtn.Active = pet.sceneId != 0;
-        Pedigree.Active = true;
+        ShowButtons();
         ShowCoolDown();
+    }
+
+    /// <summary>Only those that do something.</summary>
+    void ShowButtons()
+    {
+        getPetBtn.Node.Active = IsSummonable;
+        petPathFindBtn.Active = mCurrentPet is { sceneId: not 0 };
+        Pedigree.Active = mCurrentPet is not null;
     }
 
     void RefreshRaceNewStatus()
