@@ -21,7 +21,7 @@ public sealed class PetFollowInfo : Component
 
     const double StrollPeriod = 30;
 
-    /// <summary>A new follower soon takes a few steps.</summary>
+    /// <summary>Where its master has no room beside him it stands in him, and soon takes a few steps.</summary>
     const double FirstStroll = 1.5;
 
     NavigationAgent? _agent;
@@ -39,8 +39,20 @@ public sealed class PetFollowInfo : Component
     /// <summary>The pet can be seen, or never will be.</summary>
     public bool IsReady { get; private set; }
 
-    /// <summary>Puts the pet at its master's side, where it stays until he goes.</summary>
-    public void MoveBeside() => MoveBeside(StrollPeriod);
+    /// <summary>Puts the pet at its master's side, where it stays for a while.</summary>
+    public void MoveBeside()
+    {
+        if (!Owner.IsAlive())
+        {
+            Stand();
+            return;
+        }
+        var place = Beside(Owner.Position);
+        Stand(place == Owner.Position ? FirstStroll : StrollPeriod);
+        Node.Position = place;
+        // A large one stands farther away than where it would follow him.
+        _strolls = true;
+    }
 
     /// <summary>Gives the model back and goes.</summary>
     public void Leave()
@@ -104,16 +116,6 @@ public sealed class PetFollowInfo : Component
         return Vector3.Dot(way, view) > Before * way.Length() * view.Length();
     }
 
-    void MoveBeside(double stays)
-    {
-        Stand(stays);
-        if (!Owner.IsAlive())
-            return;
-        Node.Position = Beside(Owner.Position);
-        // A large one stands farther away than where it would follow him.
-        _strolls = true;
-    }
-
     /// <summary>Gives the model the size and look that the pet has beside its master.</summary>
     void Shape(SceneObject model)
     {
@@ -145,7 +147,7 @@ public sealed class PetFollowInfo : Component
         if (Owner.IsAlive() && Owner.Get<PlayerView>()?.GetSimpleQVPlayerDto() is { } master)
             PetFollowNameAndMark.Add(Node, Pet, master.id);
         _agent = Node.Add<NavigationAgent>();
-        MoveBeside(FirstStroll);
+        MoveBeside();
     }
 
     void KeepNear()
