@@ -1,6 +1,6 @@
 namespace Game.Tests.App;
 
-/// <summary>The guide to the pearl that carries its owner away while he is being led.</summary>
+/// <summary>Guides on whose way the hero comes into another place.</summary>
 public class TravelGuideTests : RoadTest
 {
     public TravelGuideTests() => WalksOn = true;
@@ -32,5 +32,21 @@ public class TravelGuideTests : RoadTest
         StepUntil(static () => Tip == "打开寻路界面" && IsInWorld);
         Loop.Click(SceneObject.Find(GuideTargets.Buttons.Map)!);
         StepUntil(static () => Tip == "传送到桃源乡");
+    }
+
+    [Fact]
+    public void Only_who_asks_how_to_hunt_goes_where_it_can_be_done()
+    {
+        Begin(makesHeroes: true);
+        Play.Server.Player("云舟").Record.grade = 4;
+        LogIn();
+        StepUntil(static () => IsInWorld && !UIManager.UILOCK);
+        // He has just come out of a dungeon.
+        GuideManager.Instance.ActiveGuideAutoHangUp();
+        Play.Step(60);
+        Assert.Null(MissionGuidePathFinder.Instance.GetNextNpc());
+        GuideManager.Instance.ActiveGuideAutoHangUp(leads: true);
+        StepUntil(static () => Tip == "野外点挂机可自动遇敌");
+        Assert.True(PlayerModel.Instance.InHuntingGround);
     }
 }

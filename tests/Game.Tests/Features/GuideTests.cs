@@ -339,6 +339,19 @@ public class GuideTests : GuideTest
         Assert.Equal("进入洞府", Tip);
     }
 
+    [Fact]
+    public void Who_brings_a_load_home_is_shown_the_ways_through_the_earth_afterwards()
+    {
+        var buffs = PlayerModel.Instance.GetBuffs();
+        buffs.Add(new() { buffId = Known.Buffer.Escort });
+        Guides.ActiveAcceptMissionGuide($"{Known.Mission.TravelPearl}");
+        StepSeconds(2);
+        Assert.Equal("", Tip);
+        buffs.Clear();
+        StepSeconds(1);
+        Assert.Equal("打开寻路界面", Tip);
+    }
+
     [Theory]
     [InlineData(Known.Mission.FirstCall, "点击招募", "")]
     [InlineData(Known.Mission.Clothes, "点击打开【角色-时装】界面", "")]

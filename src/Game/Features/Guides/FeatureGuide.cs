@@ -1,3 +1,4 @@
+using Game.Features.Activities;
 using Game.Features.Items;
 using Game.Features.MainWindow;
 using Game.Goods;
@@ -89,4 +90,10 @@ public abstract class FeatureGuide : BaseGuideAction
         else
             pointer.PointTo(target, next, Pause, guideTip: tip);
     }
+}
+
+/// <summary>To what nobody is let do who brings a load home: it waits until he has.</summary>
+public abstract class UnladenGuide : FeatureGuide
+{
+    private protected override bool CanBegin => base.CanBegin && !ProxyEscortModule.JudgePlayerHasEscortBuff();
 }

@@ -128,7 +128,7 @@ public sealed class GuideAssistantManager
             case 8: Guides.ActiveGuideOpenRefine(); break;
             case 19: MissionGuidePathFinder.Instance.FindNpcWithId(GameRules.GetStaticConfigValue(QVStaticConfigs.GUILD_ADMIN_NPC, 0)); break;
             case 20: ProxySingleDailyMissionContent.OpenDailyContent(ProxySingleDailyMissionContent.type_bossList); break;
-            case 21: Guides.ActiveGuideAutoHangUp(); break;
+            case 21: Guides.ActiveGuideAutoHangUp(leads: true); break;
             case 22: Guides.ActiveGuideNewGuy(); break;
             case 23: Guides.ActiveGuideJuBaoPot(); break;
             case 24: Guides.ActiveGuideNewGuySevenDay(); break;

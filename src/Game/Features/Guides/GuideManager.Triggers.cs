@@ -125,6 +125,14 @@ public sealed partial class GuideManager
             StartOrEnd<GuideOpenTalent>(active);
     }
 
+    /// <param name="leads">The player has asked for it, and the hero may go where it can be done.</param>
+    public void ActiveGuideAutoHangUp(bool leads = false)
+    {
+        Start<GuideAutoHandUp>();
+        if (leads)
+            Find<GuideAutoHandUp>()?.LeadThere();
+    }
+
     public void ActiveGuideNewPetCard(bool active) => StartOrEnd<GuideNewPetCard>(active);
     public void ActiveGuidePacketFull(bool active) => StartOrEnd<GuidePacketFull>(active);
     public void ActiveGuideOpenActive(bool active) => StartOrEnd<GuideOpenActive>(active);
@@ -133,7 +141,6 @@ public sealed partial class GuideManager
     public void ActiveGuideSign(bool active) => StartOrEnd<GuideSign>(active);
     public void ActiveGuideOpenMopUpView(bool b) => StartOrEnd<GuideOpenMopUp>(b);
 
-    public void ActiveGuideAutoHangUp() => Start<GuideAutoHandUp>();
     public void ActiveGuideOpenTower() => Start<GuideOpenTower>();
     public void ActiveGuideCrossPVP() => Start<GuideCrossPVP>();
     public void ActiveGuideFindMonsterInCopy() => Start<GuideFindMonsterInCopy>();

@@ -5,14 +5,8 @@ using static Game.Features.Guides.GuideTargets;
 
 namespace Game.Features.Guides;
 
-/// <summary>To where one fights for fame. Whoever brings a load home isn't let in.</summary>
-public abstract class ContestGuide : FeatureGuide
-{
-    private protected override bool CanBegin => base.CanBegin && !ProxyEscortModule.JudgePlayerHasEscortBuff();
-}
-
 /// <summary>To the tower.</summary>
-public sealed class GuideOpenTower : ContestGuide
+public sealed class GuideOpenTower : UnladenGuide
 {
     protected override void DoExcute()
     {
@@ -28,7 +22,7 @@ public sealed class GuideOpenTower : ContestGuide
 }
 
 /// <summary>To the arena.</summary>
-public sealed class GuideOpenChallenge : ContestGuide
+public sealed class GuideOpenChallenge : UnladenGuide
 {
     /// <summary>He may have found the way himself, and fought today.</summary>
     public void KeepGuide()
@@ -75,10 +69,13 @@ public sealed class GuideGodAltarModule : FeatureGuide
 /// <summary>To the seven stars in which pets grow.</summary>
 public sealed class GuideLingXiBeiDou : FeatureGuide
 {
+    const int PlainMat = 1;
+
     public void KeepGuide()
     {
-        // Whoever has used it already would have to pay.
-        if (SceneObject.Find(Buttons.GrowthHole)?.Get<LingxiBeidouHole>() is { isCoolDowning: true })
+        // Whoever has used it already would have to pay gold, and the plainest mat has its price too.
+        if (SceneObject.Find(Buttons.GrowthHole)?.Get<LingxiBeidouHole>() is { isCoolDowning: true }
+            || DataCache.getDtoByCls<PetGrowthTool>(PlainMat)?.consumeSilver > PlayerModel.Instance.GetWealth().silver)
             Finish();
         else
             Lead(Buttons.GrowthHole, "选择瑶光星",
@@ -142,7 +139,7 @@ public sealed class GuideOpenPetMix : FeatureGuide
 }
 
 /// <summary>To the battles between servers.</summary>
-public sealed class GuideCrossPVP : ContestGuide
+public sealed class GuideCrossPVP : UnladenGuide
 {
     /// <summary>The level that has opened them is still being celebrated.</summary>
     const double Settling = 1;

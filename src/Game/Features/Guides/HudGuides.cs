@@ -9,34 +9,36 @@ using static Game.Features.Guides.GuideTargets;
 namespace Game.Features.Guides;
 
 /// <summary>To the button that lets the hero hunt by himself. A dungeon has one of its own.</summary>
-public sealed class GuideAutoHandUp : FeatureGuide
+public sealed class GuideAutoHandUp : UnladenGuide
 {
-    /// <summary>Where there is nobody to hunt he is led to the next place first.</summary>
-    bool _isOnWay;
+    /// <summary>Seconds for whoever has asked, and may have gone a long way for it.</summary>
+    const int Asked = 10;
 
-    /// <summary>A hunt goes on in the next layer as soon as the hero stands there, and ends the guide.</summary>
-    private protected override bool CanBegin => Player.IsAutoHangUp() || base.CanBegin && (Player.InHuntingGround || !_isOnWay);
+    int _seconds = Brief;
+
+    /// <summary>A hunt goes on in the next layer as soon as the hero stands there, and ends the guide. Where there is nobody to hunt it waits.</summary>
+    private protected override bool CanBegin => Player.IsAutoHangUp() || base.CanBegin && Player.InHuntingGround;
 
     static PlayerModel Player => PlayerModel.Instance;
 
     static SceneMap? Scene => WorldManager.Instance.worldModel?.sceneDto?.sceneMap;
+
+    /// <summary>The player wants to see how it is done: the hero goes to the next place where there is somebody to hunt.</summary>
+    public void LeadThere()
+    {
+        _seconds = Asked;
+        if (!Player.InHuntingGround && Player.hasAutoGameTimes() && NextGround() is { } ground)
+            MissionGuidePathFinder.Instance.FindScene(ground);
+    }
 
     protected override void DoExcute()
     {
         if (Player.IsAutoHangUp() || !Player.hasAutoGameTimes())
             Finish();
         else if (Scene is { sceneType: SceneMap.SceneType_Duplication })
-            End(Buttons.HuntInDungeon, "点挂机自动杀怪", x: -30, seconds: Brief);
-        else if (Player.InHuntingGround)
-            End(Buttons.Hunt, "野外点挂机可自动遇敌", x: -30, seconds: Brief);
-        else if (NextGround() is { } ground)
-        {
-            _isOnWay = true;
-            MissionGuidePathFinder.Instance.FindScene(ground);
-            Excute();
-        }
+            End(Buttons.HuntInDungeon, "点挂机自动杀怪", x: -30, seconds: _seconds);
         else
-            Finish();
+            End(Buttons.Hunt, "野外点挂机可自动遇敌", x: -30, seconds: _seconds);
     }
 
     static SceneMap? NextGround()

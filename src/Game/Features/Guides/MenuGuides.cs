@@ -80,7 +80,7 @@ public sealed class GuideOpenPlayerDressUp : FeatureGuide
 }
 
 /// <summary>To the bead that opens the ways through the earth, and then to the map on which they are.</summary>
-public sealed class GuideUseSceneChangeProp : FeatureGuide
+public sealed class GuideUseSceneChangeProp : UnladenGuide
 {
     /// <summary>The main screen comes back first, or the map.</summary>
     const double Settling = 0.5;
@@ -104,9 +104,8 @@ public sealed class GuideUseSceneChangeProp : FeatureGuide
                 () => Lead(Buttons.UseItem, "使用潜地珠", CloseBackpack)));
     }
 
-    /// <summary>The bead may have carried the hero away, and the window has closed by itself.</summary>
-    void CloseBackpack() => Await(static () => SceneObject.Find(Buttons.CloseWindow), (pointer, button) =>
-        pointer.PointTo(button, GoOn, GoOn, guideTip: "关闭物品栏"));
+    /// <summary>The bead may have carried the hero away, and the window has closed by itself. Nobody else may take the pointer meanwhile.</summary>
+    void CloseBackpack() => PointToGameObject.Instance?.PointTo(SceneObject.Find(Buttons.CloseWindow), GoOn, GoOn, guideTip: "关闭物品栏");
 
     void GoOn() => StartRoutine(AwaitMainScreen());
 
