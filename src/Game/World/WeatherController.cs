@@ -23,6 +23,7 @@ public sealed class WeatherController : Component
     const int StepsOfLand = 2;
 
     SceneObject? _effect;
+    ParticleSystem? _mist;
     int _weatherId, _round;
     double _nextStep;
     bool _ignores, _isFirst = true;
@@ -58,6 +59,9 @@ public sealed class WeatherController : Component
 
     protected override void OnUpdate()
     {
+        // As pale as at noon, it would shine at night.
+        if (_mist.IsAlive())
+            _mist.Tint = SceneLook.Current.FogColour;
         if (Clock.Now < _nextStep)
             return;
         _nextStep = Clock.Now + 3;
@@ -98,6 +102,7 @@ public sealed class WeatherController : Component
             AudioManager.Instance.PlayEffectSound("eff_game_" + name);
             _effect = camera.Node.AddChild(template);
             (_effect.LocalPosition, _effect.LocalRotation) = (place, turn);
+            _mist = _effect.FindBelow("banks")?.Get<ParticleSystem>();
         });
     }
 
