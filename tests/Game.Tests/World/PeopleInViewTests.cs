@@ -26,8 +26,17 @@ public class PeopleInViewTests : WorldTest
         Assert.InRange(face.X, 1 / 3f, 2 / 3f);
         Assert.InRange(face.Y, 0.5f, 0.9f);
         Assert.Equal((false, true), (other.Node.Active, child.Get<Renderer>()!.IsLeftOut));
+        var ahead = Vector3.Normalize((elder.Node.Position - LayerManager.getWorldCamera()!.Node.Position) with { Y = 0 });
         NPCDialogue.CloseDialogue();
         Assert.Equal((true, false), (other.Node.Active, child.Get<Renderer>()!.IsLeftOut));
+        // Farther behind, he is part of the view where the partner doesn't cover him.
+        foreach (var (aside, isSeen) in new[] { (0f, false), (3f, true) })
+        {
+            other.Node.Position = elder.Node.Position + ahead * 6 + new Vector3(ahead.Z, 0, -ahead.X) * aside;
+            elder.Trigger();
+            Assert.Equal(isSeen, other.Node.Active);
+            NPCDialogue.CloseDialogue();
+        }
         other.Node.Position = stood;
     }
 

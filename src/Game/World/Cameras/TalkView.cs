@@ -12,6 +12,9 @@ sealed class TalkView
     /// <summary>How much farther away than the partner others stand who are part of the view. Nearer, they would crowd him.</summary>
     const float Behind = 3.5f;
 
+    /// <summary>Whoever stands in line with the partner to within this much would show only an arm or a hat beside him.</summary>
+    const float Wide = 0.7f;
+
     /// <summary>Animals whose home is so near to the partner get in his way.</summary>
     const float Roaming = 1.7f;
 
@@ -61,15 +64,17 @@ sealed class TalkView
             if (near.Size < Small && (near.Distance < distance / 2 || Vector3.Dot(near.Middle - camera.Node.Position, camera.Node.Forward) < distance * 0.9f))
                 Hide(near.Thing);
         distance += Behind;
+        var crowd = Wide * height / UsualHeight;
+        bool Crowds(SceneObject other) => Vector3.Distance(camera.Node.Position, other.Position) < distance || IsBehind(place, other.Position, camera.Node.Position, crowd);
         foreach (var other in WorldManager.Instance.GetNpcView()?.GetNpcs().Values ?? [])
-            if (other != partner && other.IsAlive() && other.Node.Active && Vector3.Distance(camera.Node.Position, other.Node.Position) < distance)
+            if (other != partner && other.IsAlive() && other.Node.Active && Crowds(other.Node))
             {
                 other.SetActiveUnit(false);
                 _hidden.Add(other);
             }
         // Those who belong to the land are people too, as their faces tell. Birds that make room for the partner would hang in the air all the while.
         foreach (var other in WorldStage.Current.Land?.GetAllBelow<MeshRenderer>() ?? [])
-            if (other.SharedMaterial is { } look && (look.GetTexture("face") is not null && Vector3.Distance(camera.Node.Position, other.Node.Position) < distance
+            if (other.SharedMaterial is { } look && (look.GetTexture("face") is not null && Crowds(other.Node)
                 || look.Shader.Name == "Paint/Roaming" && Vector3.Distance(place, other.Node.Position) < Roaming))
                 Hide(other);
     }
@@ -99,6 +104,13 @@ sealed class TalkView
             return;
         part.IsLeftOut = true;
         _unseen.Add(part);
+    }
+
+    /// <summary>The way from the eye to the other, seen from above, passes the partner.</summary>
+    static bool IsBehind(Vector3 partner, Vector3 other, Vector3 eye, float width)
+    {
+        var (near, far) = (new Vector2(partner.X - eye.X, partner.Z - eye.Z), new Vector2(other.X - eye.X, other.Z - eye.Z));
+        return far.LengthSquared() > near.LengthSquared() && (near - far * (Vector2.Dot(near, far) / far.LengthSquared())).Length() < width;
     }
 
     /// <summary>How much stands near a place, large things counting more.</summary>
