@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Platform;
 using Game.Tests.Model;
 
 namespace Game.Tests.Features;

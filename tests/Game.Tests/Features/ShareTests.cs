@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Game.Platform;
 
 namespace Game.Tests.Features;
 

@@ -1,5 +1,3 @@
-using Game.Platform;
-
 namespace Game.Tests.Features;
 
 /// <summary>A publisher's kit for videos. It says what the test makes it say.</summary>

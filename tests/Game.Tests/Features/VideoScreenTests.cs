@@ -1,4 +1,3 @@
-using Game.Platform;
 using PracticeServer;
 using PracticeServer.Modules;
 
