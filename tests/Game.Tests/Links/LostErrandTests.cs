@@ -1,7 +1,7 @@
 using System.Numerics;
 using PracticeServer;
 
-namespace Game.Tests.App;
+namespace Game.Tests.Links;
 
 /// <summary>Errands on a line that is slow or breaks.</summary>
 public class LostErrandTests : LostLinkTest

@@ -1,8 +1,9 @@
 using System.Text.RegularExpressions;
+using Game.Tests.App;
 using PracticeServer;
 using PracticeServer.Modules;
 
-namespace Game.Tests.App;
+namespace Game.Tests.Links;
 
 /// <summary>The link breaks while a screen is open, or with what the player does there. Then it shows what the server knows.</summary>
 public class LostAnswerTests : LostLinkTest

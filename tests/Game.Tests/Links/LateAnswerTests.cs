@@ -1,4 +1,6 @@
-namespace Game.Tests.App;
+using Game.Tests.App;
+
+namespace Game.Tests.Links;
 
 /// <summary>The line is slow: what a button has asked for comes when its screen is gone, or has been opened anew.</summary>
 public class LateAnswerTests : RoadTest

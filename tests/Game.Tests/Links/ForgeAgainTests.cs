@@ -1,7 +1,7 @@
 using PracticeServer.Modules;
 using static Game.Features.MainWindow.UITabViewController;
 
-namespace Game.Tests.App;
+namespace Game.Tests.Links;
 
 public class ForgeAgainTests : LostLinkTest
 {

@@ -1,6 +1,7 @@
 using System.Numerics;
+using Game.Tests.App;
 
-namespace Game.Tests.App;
+namespace Game.Tests.Links;
 
 /// <summary>The link breaks, and the player asks to be let in again.</summary>
 public abstract class LostLinkTest : RoadTest

@@ -1,7 +1,7 @@
 using PracticeServer.Modules;
 using static Game.Features.MainWindow.UITabViewController;
 
-namespace Game.Tests.App;
+namespace Game.Tests.Links;
 
 /// <summary>A page is made once. What the server tells later, after a lost link or with a new day, only fills it.</summary>
 public class OpenPageTests : LostLinkTest

@@ -1,7 +1,8 @@
 using Game.App;
+using Game.Tests.App;
 using PracticeServer;
 
-namespace Game.Tests.App;
+namespace Game.Tests.Links;
 
 /// <summary>A new player loses his link on the way to the village, and presses the first button that he is offered.</summary>
 public class NewcomerLinkTests : RoadTest

@@ -1,7 +1,7 @@
 using PracticeServer;
 using PracticeServer.Modules;
 
-namespace Game.Tests.App;
+namespace Game.Tests.Links;
 
 /// <summary>The player chooses on a page about his pets, and the server only fills it.</summary>
 public class PetPageTests : LostLinkTest

@@ -1,7 +1,8 @@
+using Game.Tests.App;
 using PracticeServer;
 using PracticeServer.Modules;
 
-namespace Game.Tests.App;
+namespace Game.Tests.Links;
 
 /// <summary>The server refuses what a button asks for, or never says a word.</summary>
 public class FailedDeedTests : LostLinkTest

@@ -1,6 +1,6 @@
 using PracticeServer.Modules;
 
-namespace Game.Tests.App;
+namespace Game.Tests.Links;
 
 /// <summary>The link breaks in the worst moment, whichever that is. The player asks to be let in again, and has to walk on.</summary>
 public class CutLinkTests : LostLinkTest

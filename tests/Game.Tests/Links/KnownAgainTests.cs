@@ -2,7 +2,7 @@ using System.Reflection;
 using PracticeServer;
 using PracticeServer.Modules;
 
-namespace Game.Tests.App;
+namespace Game.Tests.Links;
 
 /// <summary>Who comes back after a lost link was never gone: he knows as much as after a new login, and sees it.</summary>
 public class KnownAgainTests : LostLinkTest

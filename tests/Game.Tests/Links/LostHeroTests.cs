@@ -2,7 +2,7 @@ using System.Numerics;
 using PracticeServer;
 using PracticeServer.Modules;
 
-namespace Game.Tests.App;
+namespace Game.Tests.Links;
 
 /// <summary>The server has done what the player wanted, but its answer is lost, and the link stands.</summary>
 public class LostHeroTests : LostLinkTest
