@@ -234,11 +234,7 @@ public class VillageTests : WorldTest
     [Fact]
     public void Who_talks_stays_though_the_hero_steps_back_and_walks_on_afterwards()
     {
-        var child = People.GetNpcUnit(Child)!;
-        StepUntil(() => child.Node.Get<NpcWalkAI>() is { Enabled: true });
-        Play.Step(GameLoop.FramesPerSecond);
-        Hero.Get<PlayerView>()!.StopWalk(child.Node.Position);
-        Play.Step(2);
+        var child = TouchChild();
         Assert.False(Walks());
         child.Trigger();
         Hero.Get<PlayerView>()!.StopWalk(child.Node.Position + new Vector3(0, 0, -2));
@@ -304,11 +300,7 @@ public class VillageTests : WorldTest
     [Fact]
     public void Whom_the_hero_left_behind_a_battle_walks_on()
     {
-        var child = People.GetNpcUnit(Child)!;
-        StepUntil(() => child.Node.Get<NpcWalkAI>() is { Enabled: true });
-        Play.Step(GameLoop.FramesPerSecond);
-        Hero.Get<PlayerView>()!.StopWalk(child.Node.Position);
-        Play.Step(2);
+        var child = TouchChild();
         WorldManager.Stop();
         Play.Step(2);
         WorldManager.Start();
@@ -560,6 +552,17 @@ public class VillageTests : WorldTest
         dress = new() { dress = [] },
         mountDto = new() { riddenPetIds = [] },
     };
+
+    /// <summary>She walks about until the hero stands beside her.</summary>
+    TriggerNpcUnit TouchChild()
+    {
+        var child = People.GetNpcUnit(Child)!;
+        StepUntil(() => child.Node.Get<NpcWalkAI>() is { Enabled: true });
+        Play.Step(GameLoop.FramesPerSecond);
+        HeroView.StopWalk(child.Node.Position);
+        Play.Step(2);
+        return child;
+    }
 
     /// <summary>Leaves him where the server doesn't know him yet.</summary>
     void WalkOff()
