@@ -133,6 +133,9 @@ public class ForgingTests : PetScreenTest
         Assert.Contains($" {Stack(24103).count}/", found.Costs._itemLabel.Text);
         found.Node.Destroy();
 
+        // He won't miss what he doesn't lock.
+        var known = ((EquipmentDto)Stack(Spear).extra!).equipmentExtraDto!.extraPropertyList;
+        known[1].effect = known[3].effect = 1;
         var washed = Open<BaptizeController>("BaptizeContainer", Spear);
         var lines = washed._leftGridObj.Node.GetAllBelow<TextImageCheckItem>();
         foreach (var line in new[] { lines[0], lines[2] })
@@ -147,6 +150,25 @@ public class ForgingTests : PetScreenTest
         Assert.Equal(kept, (lines[0]._label.Text, lines[2]._label.Text));
         Assert.True(Reads("需洗练石:[-] 12/[f1b74c]3[-]"));
         Assert.Equal([false, true, false, true], lines.Select(static line => line.isUnlocked));
+    }
+
+    [Fact]
+    public void A_property_of_the_best_colour_goes_only_after_a_question()
+    {
+        // Of all that a piece can hide, one is at its best.
+        var piece = (EquipmentDto)Stack(Bow).extra!;
+        var rules = Server.Tables.All<PropertyRefresh>().First(rules => piece.equipment!.partType.Contains($"{rules.seat}"));
+        piece.equipmentExtraDto!.extraPropertyList = [.. rules.propertyId.Take(3).Select((id, i) => new ExtraPropertyDto { id = id, index = i, effect = i == 1 ? rules.maxEffect[i] : rules.minEffect[i] })];
+        var pane = Open<BaptizeController>("BaptizeContainer", Bow);
+        Tap("BaptizeContainer/Forge");
+        Assert.Empty(Asked);
+        var best = I18nMessagesManager.gettext(Server.Tables.Find<QVProperty>(rules.propertyId[1])!.name);
+        Assert.Contains($"洗练后无法找回：[FFA853]{best}+", Layer.Parent!.GetBelow<WindowView>()!.infoLabel.Text);
+        Tap("WindowPrefab/Cancel");
+        Assert.Empty(Asked);
+        Loop.Click(pane._leftGridObj.Node.GetAllBelow<TextImageCheckItem>()[1].Node.FindChild("Row")!);
+        Tap("BaptizeContainer/Forge");
+        Assert.StartsWith("/petEquipment/refresh", Assert.Single(Asked));
     }
 
     [Fact]

@@ -1,9 +1,28 @@
 using PracticeServer;
+using PracticeServer.Modules;
 
 namespace Game.Tests.Features;
 
 public class GuideTests : GuideTest
 {
+    /// <summary>Two more of the tier of 笋尖儿, who has reached the end of it. There is one already.</summary>
+    List<PetDto> FindFriends()
+    {
+        for (var i = 0; i < 2; i++)
+            Server.Module<PetModule>().Give(Server.Player(Collector.Account), 1001, Trace.Start);
+        Step();
+        return Cage.getMaterialPets(Named("笋尖儿"), isGod: false, isAdvance: true);
+    }
+
+    GodAltarController LeadToAltar()
+    {
+        ProxyGodAltarModule.Close();
+        Guides.ActiveGuideGodAltarModule();
+        ProxyGodAltarModule.Open();
+        StepSeconds(1);
+        return SceneObject.FindAny<GodAltarController>()!;
+    }
+
     [Fact]
     public void A_feature_that_has_opened_is_shown_click_by_click()
     {
@@ -46,13 +65,39 @@ public class GuideTests : GuideTest
     [Fact]
     public void The_altar_is_explained_further_once_a_pet_lies_on_it()
     {
-        Guides.ActiveGuideGodAltarModule();
-        ProxyGodAltarModule.Open();
-        StepSeconds(1);
+        FindFriends();
+        var altar = LeadToAltar();
         Assert.Equal("选择要进阶的神灵", Tip);
-        SceneObject.FindAny<GodAltarController>()!.choices.Node.GetBelow<PetTextureCell>()!.Node.Send("OnClick");
+        // It is one of the last of the list.
+        var cell = altar.choices.Node.GetAllBelow<PetTextureCell>().Find(static cell => cell.getData()?.name == "笋尖儿")!;
+        Assert.True(Pointer.IsAt(cell.Node) && altar.choices.list.Panel.Shows(cell.Node.Position));
+        Loop.Click(cell.Node);
         Step();
         Assert.Equal("选择消耗的材料", Tip);
+    }
+
+    [Fact]
+    public void Nobody_is_led_to_give_away_pets_for_one_that_cannot_rise_now()
+    {
+        LeadToAltar();
+        Assert.Equal("", Tip);
+        TapPet("灯芯猫");
+        Assert.Equal("", Tip);
+
+        // Who wears something can't help.
+        FindFriends()[0].equipmentDtos.Add(new());
+        LeadToAltar();
+        Assert.Equal("", Tip);
+
+        // The player chooses another one than he was shown.
+        Cage.getPets().ForEach(static pet => pet.equipmentDtos.Clear());
+        var altar = LeadToAltar();
+        Assert.Equal("选择要进阶的神灵", Tip);
+        altar.choices.list.Reset();
+        Step();
+        TapPet("灯芯猫");
+        StepSeconds(1);
+        Assert.Equal("", Tip);
     }
 
     [Fact]

@@ -83,9 +83,32 @@ public class PetGrowthTests : PetScreenTest
         var friend = Cage.getPets()[^1];
         friend.grade = 9;
         Tap("Devour");
-        Assert.True(Reads($"{friend.name}已经长到9级"));
+        Assert.True(Reads($"不再回来：[ffffff]{friend.name}[-][FFFFFF]Lv9[-]。") && Reads("仍要进阶吗？"));
         Confirm();
         Assert.Equal((2, 14), (Named("笋尖儿").level, Cage.GetPetsCount()));
+    }
+
+    [Theory]
+    [InlineData("梅角羊", 1, 0, 1, false)]
+    [InlineData("梅角羊", 1, 1, 1, true)]
+    [InlineData("梅角羊", 2, 0, 1, true)]
+    [InlineData("梅角羊", 1, 0, 3, false)]
+    [InlineData("梅角羊", 1, 0, 4, true)]
+    [InlineData("弦月照影鹿", 1, 0, 3, false)]
+    [InlineData("弦月照影鹿", 1, 0, 6, true)]
+    public void Nobody_whom_the_player_would_miss_goes_for_good_without_a_question(string name, int grade, int exp, int tier, bool isAsked)
+    {
+        var main = Named("柿子鸮");
+        (main.level, main.grade) = (4, 12);
+        PlayerModel.Instance.GetPlayer().lineupDto = new() { first = [], bench = [] };
+        var friend = Named(name);
+        Cage.removePet([.. Cage.getPets().Where(pet => pet != main && pet != friend).Select(static pet => pet.id)]);
+        (friend.grade, friend.exp, friend.level) = (grade, exp, tier);
+        OpenAltar("柿子鸮");
+        Tap("Auto");
+        _ = Asked;
+        Tap("Devour");
+        Assert.Equal((isAsked, isAsked ? 0 : 1), (Reads("帮完这一回就回山里去"), Asked.Count));
     }
 
     [Fact]

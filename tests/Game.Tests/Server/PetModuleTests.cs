@@ -57,6 +57,19 @@ public class PetModuleTests : ServerTest
     }
 
     [Fact]
+    public void Who_wears_something_helps_nobody_at_the_altar()
+    {
+        var keeper = Enter(Collector.Account);
+        var player = Server.Player(Collector.Account);
+        player.Record.lineupDto = new() { first = [], bench = [] };
+        var cage = Server.Module<PetModule>().enterCage(player).pets;
+        var (wren, crane) = (cage.Find(static pet => pet.name == "云冠雀")!, cage.Find(static pet => pet.name == "丹羽鹤")!);
+        Assert.Equal("这些妖灵不能作为材料", keeper.Refused(PetService.culture(wren.id, crane.id)));
+        crane.equipmentDtos.Clear();
+        Assert.True(keeper.Ask<PetDto>(PetService.culture(wren.id, crane.id)).grade > 1);
+    }
+
+    [Fact]
     public void Pets_leave_what_does_them_no_good_and_say_once_that_they_are_full()
     {
         const int Meal = 24120;

@@ -21,7 +21,7 @@ sealed record Counsel(string Words, string Place, Action Open)
             return About(pupil, "{}还有技能点，能学新本事。", "技能", ProxyMainModule.OpenPetSkill);
         if (UITalentManger.CanShowTalentTab() && UITalentManger.Instance is { HasData: true, FreePoints: > 0 and var points })
             return new(Texts.toText(I18nMessagesManager.gettext("天赋点还没用：{}"), $"{points}"), "天赋", ProxyMainModule.OpenTalent);
-        if (FunctionPermissionConst.godAltar(false) && team.Find(GodAltarController.CanAdvance) is { } grown)
+        if (FunctionPermissionConst.godAltar(false) && team.Find(GodAltarController.HasHelpToAdvance) is { } grown)
             return About(grown, "{}长到头了，灵神枢能让它进阶。", "灵神枢", ProxyGodAltarModule.Open);
         return null;
     }

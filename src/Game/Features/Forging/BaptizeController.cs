@@ -95,12 +95,30 @@ public sealed class BaptizeController : AnvilPane
             OpenPicker();
         else if (Costs.IsCovered(missing => ForgeText.Fill("缺少{0}{1}个,无法洗炼", Costs.Need.Name, missing)))
         {
-            ForgeText.Record("点击洗练");
-            ServiceRequestAction.requestServer(
-                PetEquipmentService.refresh(
-                    equipmentDto!.uniqueId, Join(static property => property.id), Join(static property => property.effect), Costs.isUseCrash, Join(static property => property.time)),
-                "", UpdateEquipmentDto);
+            var request = PetEquipmentService.refresh(
+                equipmentDto!.uniqueId, Join(static property => property.id), Join(static property => property.effect), Costs.isUseCrash, Join(static property => property.time));
+            if (Revealed.Where(IsPrecious).Select(NameOf).ToList() is [_, ..] precious)
+                WindowManager.openConfirmWindowUserDefault(
+                    Texts.toText(I18nMessagesManager.gettext("洗练后无法找回：{}。确定要洗练吗？"), string.Join(I18nMessagesManager.gettext("、"), precious)), callBack: () => Wash(request));
+            else
+                Wash(request);
         }
+    }
+
+    /// <summary>Washing would take a property that can hardly become better.</summary>
+    bool IsPrecious(TextImageCheckItem line) => line.isUnlocked && EquipmentValues.IsOfBestColour(equipmentDto!.equipment!, line.Extra!);
+
+    string NameOf(TextImageCheckItem line)
+    {
+        var colour = "";
+        var value = EquipmentValues.getAdditionValueString(equipmentDto!.equipment!, line.Extra!, equipmentDto.equipmentExtraDto!.nimbus, ref colour, out _);
+        return Texts.createColorText($"{I18nMessagesManager.gettext(line.Extra!.property!.name)}{I18nMessagesManager.WordGap}+{value}", colour);
+    }
+
+    void Wash(Request<EquipmentDto> request)
+    {
+        ForgeText.Record("点击洗练");
+        ServiceRequestAction.requestServer(request, "", UpdateEquipmentDto);
     }
 
     string Join(Func<ExtraPropertyDto, long> value) => string.Join(',', Locked.Select(value).Select(Texts.Number));

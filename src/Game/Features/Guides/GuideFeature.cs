@@ -72,7 +72,7 @@ sealed class GuideFeature : IFeature
         TabPetSkillInfoContent.PetShown += static () => Guides.ActivePetLearnSkillGuide(false, false);
         PetMixController.ParentChosen += static () => Guides.KeepPetMixGuide();
         GodAltarController.Opened += static () => Guides.KeepGodAltarModuleGuide();
-        GodAltarController.PetChosen += static () => Guides.GoOnAtGodAltar();
+        GodAltarController.PetChosen += static pet => Guides.GoOnAtGodAltar(pet);
     }
 
     static void FollowGoods()

@@ -156,7 +156,7 @@ public sealed partial class GuideManager
     public void KeepPetMixGuide() => Find<GuideOpenPetMix>()?.KeepGuide();
     public void KeepChallengeGuide() => Find<GuideOpenChallenge>()?.KeepGuide();
     public void KeepGodAltarModuleGuide() => Find<GuideGodAltarModule>()?.KeepGuide();
-    public void GoOnAtGodAltar() => Find<GuideGodAltarModule>()?.ChooseMaterials();
+    public void GoOnAtGodAltar(PetDto pet) => Find<GuideGodAltarModule>()?.ChooseMaterials(pet);
 
     public void ActiveBattleGuideCatchPet() => StartInBattle<BattleGuideCatchPet>();
 

@@ -40,16 +40,22 @@ public sealed class GuideOpenChallenge : UnladenGuide
     }
 }
 
-/// <summary>To the altar on which a god rises.</summary>
+/// <summary>To the altar on which a pet rises. Whoever has none that could rise now finds only the way there.</summary>
 public sealed class GuideGodAltarModule : FeatureGuide
 {
-    /// <summary>The altar has yet to show the god that it begins with.</summary>
+    /// <summary>The altar has yet to show the pets that could lie on it.</summary>
     const double Settling = 0.5;
 
     public void KeepGuide() => CallLater(ChooseGod, Settling);
 
     /// <summary>A pet lies on the altar, however the player has found it. The places for its friends stay in sight.</summary>
-    public void ChooseMaterials() => End(Places.AltarMaterials, "选择消耗的材料", x: -45, y: -52, dir: GuideTipDirection.RightBottom);
+    public void ChooseMaterials(PetDto pet)
+    {
+        if (GodAltarController.HasHelpToAdvance(pet))
+            End(Places.AltarMaterials, "选择消耗的材料", x: -45, y: -52, dir: GuideTipDirection.RightBottom);
+        else
+            Finish();
+    }
 
     protected override void DoExcute()
     {
@@ -59,10 +65,10 @@ public sealed class GuideGodAltarModule : FeatureGuide
 
     void ChooseGod()
     {
-        if (PetCageModel.Instance.getGodsWithoutMaxLv().Count == 0)
-            Finish();
+        if (PetCageModel.Instance.getGodsWithoutMaxLv().Find(GodAltarController.HasHelpToAdvance) is { } pet)
+            Await(() => SceneObject.FindAny<GodAltarController>()?.choices.Reveal(pet), (pointer, cell) => pointer.PointTo(cell, null, Pause, guideTip: "选择要进阶的神灵"));
         else
-            Lead(Buttons.God, "选择要进阶的神灵", () => Lead(Places.Gods + "/PetTextureCellPrefab(Clone)", "点击选择", ChooseMaterials));
+            Finish();
     }
 }
 

@@ -32,4 +32,16 @@ public sealed class PetChoices : Component
     }
 
     public void Hide() => Node.Active = false;
+
+    /// <summary>Brings a pet into view.</summary>
+    /// <returns>Its cell, unless it isn't offered now.</returns>
+    public SceneObject? Reveal(PetDto pet)
+    {
+        var i = Node.ActiveInHierarchy ? _offered.IndexOf(pet.id) : -1;
+        if (i < 0)
+            return null;
+        if ((_offered.Count - 1) / pets.CellsPerLine is > 0 and var lastRow)
+            list.Amount = new(0, (float)(i / pets.CellsPerLine) / lastRow);
+        return _cells[i].Node;
+    }
 }

@@ -29,7 +29,10 @@ public static class PetFood
 
     /// <summary>Asks the player who is about to give a pet more experience than it can use.</summary>
     public static void AskAboutLoss(PetDto pet, long lost, Action goOn) => WindowManager.openConfirmWindowUserDefault(
-        Texts.toText(I18nMessagesManager.gettext("{}用不上全部经验，其中{}点会散去。仍要升级吗？"), I18nMessagesManager.gettext(pet.name), Texts.Number(lost)), callBack: goOn);
+        TextOfLoss(pet, lost) + I18nMessagesManager.WordGap + I18nMessagesManager.gettext("仍要升级吗？"), callBack: goOn);
+
+    public static string TextOfLoss(PetDto pet, long lost) =>
+        Texts.toText(I18nMessagesManager.gettext("{}用不上全部经验，其中{}点会散去。"), I18nMessagesManager.gettext(pet.name), Texts.Number(lost));
 
     /// <summary>How many of a stack fill the pet's bar at the highest level that it can reach now.</summary>
     public static int PortionsFor(PackItemDto stack, PetDto pet) => stack.item is Props { propsParam: PropsParam_42 { exp: > 0 } food }

@@ -5,6 +5,8 @@ namespace Game.Model;
 /// <content>The values of equipment as its descriptions show them.</content>
 public static partial class EquipmentValues
 {
+    const string BestColour = "FFA853";
+
     /// <summary>A refreshed attribute of a piece.</summary>
     /// <param name="colorString">Becomes the colour for how good it is; left alone when nothing is known about it.</param>
     /// <param name="maxString">The best possible value.</param>
@@ -29,6 +31,14 @@ public static partial class EquipmentValues
             : CalculateFormula1(effect, nimbus, rules.factor1[i], rules.factor2[i]).ToString("N1", CultureInfo.InvariantCulture) + "%";
     }
 
+    /// <summary>Whether a refreshed attribute is as good as they get.</summary>
+    public static bool IsOfBestColour(Equipment equip, ExtraPropertyDto extra)
+    {
+        var colour = "";
+        getAdditionValueString(equip, extra, 1, ref colour, out _);
+        return colour == BestColour;
+    }
+
     /// <summary>A gain with its sign; fractions are shares and shown as percentages.</summary>
     public static string getShowValue(float value) =>
         Texts.isPercent(value) ? Texts.valueStrWithSign((int)(value * 10000) / 100) + "%" : Texts.valueStrWithSign(value);
@@ -46,7 +56,7 @@ public static partial class EquipmentValues
     /// <param name="percent">0 to 1, of the best possible value.</param>
     public static string GetRefreshColorStringByPercent(float percent)
     {
-        ReadOnlySpan<string> colours = ["FFFFFF", "5CD880", "4CADFF", "BC7BFF", "FFA853"];
+        ReadOnlySpan<string> colours = ["FFFFFF", "5CD880", "4CADFF", "BC7BFF", BestColour];
         for (var i = 0; i < colours.Length; i++)
             if (DataCache.getDtoByCls<PropertyRarity>(i + 1) is { } band && percent > band.min && percent <= band.max)
                 return colours[i];

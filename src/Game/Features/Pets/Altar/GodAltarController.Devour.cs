@@ -28,16 +28,35 @@ public sealed partial class GodAltarController
             TipManager.AddRedTip(I18nMessagesManager.gettext("进阶需要三个同品阶宠物"));
         else if (PlayerModel.Instance.GetWealth().silver < _cost)
             ProxyShopModule.OpenBuySilver((int)Math.Min(_cost, int.MaxValue), ProxyGodAltarModule.Close);
-        else if (_canLevelUp && _materialPetSelectList.Sum(MaterialChosePanel.GetExp) - PetExperience.GetPetRoom(pet) is > 0 and var lost)
-            PetFood.AskAboutLoss(pet, lost, DevourChosen);
-        else if (_canAdvanceUp && _materialPetSelectList.MaxBy(static material => material.grade) is { grade: > 1 } grown)
-            WindowManager.openConfirmWindowUserDefault(
-                Texts.toText(I18nMessagesManager.gettext("{}已经长到{}级，帮完这一回就回山里去，不再回来。仍要进阶吗？"), I18nMessagesManager.gettext(grown.name), Texts.Number(grown.grade)), callBack: DevourChosen);
         else
-            DevourChosen();
-
-        void DevourChosen() => Request(pet, [.. _materialPetSelectList.Select(static material => material.id)]);
+            AskAboutLoss(pet, [.. _materialPetSelectList]);
     }
+
+    /// <summary>Devours them at once only if the player wouldn't miss anybody, and nothing of what they give is wasted.</summary>
+    void AskAboutLoss(PetDto pet, List<PetDto> materials)
+    {
+        List<string> question = [];
+        if (materials.FindAll(IsDear) is [_, ..] dear)
+            question.Add(Texts.toText(I18nMessagesManager.gettext("帮完这一回就回山里去，不再回来：{}。"), string.Join(I18nMessagesManager.gettext("、"), dear.Select(NameOf))));
+        if (_canLevelUp && materials.Sum(MaterialChosePanel.GetExp) - PetExperience.GetPetRoom(pet) is > 0 and var lost)
+            question.Add(PetFood.TextOfLoss(pet, lost));
+        if (question.Count == 0)
+        {
+            DevourThem();
+            return;
+        }
+        question.Add(I18nMessagesManager.gettext(_canAdvanceUp ? "仍要进阶吗？" : "仍要升级吗？")!);
+        WindowManager.openConfirmWindowUserDefault(string.Join('\n', question), callBack: DevourThem);
+
+        // Gods are no exception: a realm tells how old one is, not how rare.
+        bool IsDear(PetDto material) => material.grade > 1 || material.exp > 0 || material.level > 1 && material.level >= pet.level;
+
+        void DevourThem() => Request(pet, materials.ConvertAll(static material => material.id));
+    }
+
+    static string NameOf(PetDto pet) => IsGod(pet) || pet.level == 1
+        ? AppUtils.NameAndLevelOf(pet)
+        : Texts.toText(I18nMessagesManager.gettext("{}阶{}"), Texts.Number(pet.level), AppUtils.NameAndLevelOf(pet));
 
     void Request(PetDto pet, List<string> materials)
     {

@@ -60,7 +60,7 @@ public sealed partial class GodAltarController : Component
     }
 
     /// <summary>A pet lies on the altar.</summary>
-    public static event Action? PetChosen
+    public static event Action<PetDto>? PetChosen
     {
         add => Lifetime.Get<Listeners>().PetChosen += value;
         remove => Lifetime.Get<Listeners>().PetChosen -= value;
@@ -72,6 +72,9 @@ public sealed partial class GodAltarController : Component
 
     /// <summary>The pet has reached the end of its stage, and there is another one.</summary>
     public static bool CanAdvance(PetDto dto) => dto.grade >= StageCap(dto) && dto.grade <= LastAdvancingGrade && dto.level < StageCount(dto);
+
+    /// <summary>It can advance now, as there are enough others that have time to help it.</summary>
+    public static bool HasHelpToAdvance(PetDto dto) => CanAdvance(dto) && FreeMaterials(dto, isAdvance: true).Count() >= advancePetCount;
 
     public void Open()
     {
@@ -138,7 +141,7 @@ public sealed partial class GodAltarController : Component
         _godTextureCell?.setData(dto, _ => OnGodSelect(), "");
         OfferPets();
         SelectMaterial([], 0);
-        Lifetime.Get<Listeners>().PetChosen?.Invoke();
+        Lifetime.Get<Listeners>().PetChosen?.Invoke(dto);
     }
 
     /// <summary>The cage has been told anew. Who is no longer in it has been devoured, and that answer was lost.</summary>
@@ -152,7 +155,7 @@ public sealed partial class GodAltarController : Component
                 OfferPets();
             return;
         }
-        var (pet, materials) = (PetCageModel.Instance.GetPetDto(id), _materialPetSelectList.FindAll(static material => PetCageModel.Instance.GetPetDto(material.id) is not null));
+        var (pet, materials) = (PetCageModel.Instance.GetPetDto(id), _materialPetSelectList.FindAll(static material => PetCageModel.Instance.GetPetDto(material.id) is { equipmentDtos.Count: 0 }));
         if (pet is null)
             _godTextureCell!.clear();
         SelectGod(pet, 0);
@@ -221,17 +224,21 @@ public sealed partial class GodAltarController : Component
     {
         var (chosen, more) = (_materialPetSelectList, new List<PetDto>());
         var room = _canLevelUp ? PetExperience.GetPetRoom(pet) - chosen.Sum(MaterialChosePanel.GetExp) : long.MaxValue;
-        foreach (var other in PetCageModel.Instance.getMaterialPets(pet, IsGod(pet), _canAdvanceUp))
+        foreach (var other in FreeMaterials(pet, _canAdvanceUp))
         {
             if (room <= 0 || chosen.Count + more.Count >= MostMaterials)
                 break;
-            if (other.equipmentDtos.Count > 0 || chosen.Exists(pet => pet.id == other.id))
+            if (chosen.Exists(pet => pet.id == other.id))
                 continue;
             more.Add(other);
             room -= _canLevelUp ? MaterialChosePanel.GetExp(other) : 0;
         }
         return more;
     }
+
+    /// <summary>Nobody takes his gear along, so who wears any can't help.</summary>
+    static IEnumerable<PetDto> FreeMaterials(PetDto pet, bool isAdvance) =>
+        PetCageModel.Instance.getMaterialPets(pet, IsGod(pet), isAdvance).Where(static other => other.equipmentDtos.Count == 0);
 
     int MaterialsInLine(PetDto pet) => PetCageModel.Instance.GetMaterialPetsInLine(pet, IsGod(pet), _canAdvanceUp).Count;
 
@@ -264,6 +271,7 @@ public sealed partial class GodAltarController : Component
 
     sealed class Listeners
     {
-        public Action? Opened, PetChosen;
+        public Action? Opened;
+        public Action<PetDto>? PetChosen;
     }
 }
