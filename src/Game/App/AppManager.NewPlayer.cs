@@ -17,11 +17,19 @@ public sealed partial class AppManager
     /// <summary>The server knows no hero of this player yet, or has not said so.</summary>
     public static bool IsMakingHero => SceneObject.FindAny<AppManager>()?._screen.IsAlive() == true;
 
-    IEnumerator<Wait?> WelcomeNewPlayer()
+    void BeginOpening(bool hasHero)
     {
         WorldManager.GameStartPlotMode = true;
         AudioManager.Instance.StopAll();
         Node.Add(new HidesMainScreen { HidesChat = true });
+        if (hasHero)
+            TellStory();
+        else
+            StartRoutine(WelcomeNewPlayer());
+    }
+
+    IEnumerator<Wait?> WelcomeNewPlayer()
+    {
         Show("Prefabs/App/plot_logo");
         yield return Wait.Seconds(1);
         ScreenFadeInOut.FadeIn(null);

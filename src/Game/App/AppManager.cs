@@ -60,10 +60,14 @@ public sealed partial class AppManager : Component
 
     protected override void OnStart()
     {
+        var player = PlayerModel.Instance;
+        var hasHero = !player.NewPlayerMode;
+        // Who has left before the end of the opening is as new as ever.
+        player.NewPlayerMode |= player.GetPlayer().playerPlots is [Known.Plot.Opening];
         GameFeatures.Enter();
-        PlayerModel.Instance.CallBackWhenInitUserData();
-        if (PlayerModel.Instance.NewPlayerMode)
-            StartRoutine(WelcomeNewPlayer());
+        player.CallBackWhenInitUserData();
+        if (player.NewPlayerMode)
+            BeginOpening(hasHero);
         else
             StartGame();
     }

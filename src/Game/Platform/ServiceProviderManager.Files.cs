@@ -119,7 +119,13 @@ public sealed partial class ServiceProviderManager
     }
 
     /// <summary>The next session asks for everything again.</summary>
-    public static void ResetForRelogin() => Current._files.Clear();
+    public static void ResetForRelogin()
+    {
+        var self = Current;
+        self._files.Clear();
+        // Many a channel lets nobody in twice with the same session. Whose it was is still needed, to tell when another account comes.
+        self._login = self._login is { } login ? login with { Time = double.NegativeInfinity } : null;
+    }
 
     /// <summary>Nothing can be clicked for a moment.</summary>
     static long Lock()

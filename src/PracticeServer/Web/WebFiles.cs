@@ -25,7 +25,7 @@ public sealed class WebFiles(GameServer server, string address, int gatewayPort)
         return uri.Segments[^1] switch
         {
             "gameservers" => Json(Servers()),
-            "login" => Json(Token(Value("sid") is { Length: > 0 } session ? session : Value("name"))),
+            "login" => Json(Token(Value("sid") is { Length: > 0 } session ? session : Value("name"), Value("uid"))),
             "players.json" => Json(Characters(Value("uid"))),
             "id" => Json(new() { ["orderId"] = Guid.NewGuid().ToString("N") }),
             var name => Read(name + ".json") ?? Read(name),
@@ -75,23 +75,46 @@ public sealed class WebFiles(GameServer server, string address, int gatewayPort)
     };
 
     /// <summary>The channel's session is the token: here everybody is who he says he is.</summary>
-    JsonObject Token(string session) => GameServer.IsAccount(session)
-        ? new() { ["token"] = session, ["uid"] = server.Player(session).Record.uid.ToString(CultureInfo.InvariantCulture) }
-        : new() { ["msg"] = "请先登录渠道账号" };
-
-    JsonObject Characters(string uid) => new()
+    /// <param name="account">The player's with the channel; "" without one.</param>
+    JsonObject Token(string session, string account)
     {
-        ["players"] = new JsonArray([.. from player in server.Players
-                                        let record = player.Record
-                                        where record.type != 0 && record.uid.ToString(CultureInfo.InvariantCulture) == uid
-                                        select new JsonObject
-                                        {
-                                            ["id"] = record.id, ["nickname"] = record.nickname, ["grade"] = record.grade,
-                                            ["gender"] = record.gender, ["serviceId"] = record.serviceId,
-                                        }]),
-    };
+        if (!GameServer.IsAccount(session))
+            return new() { ["msg"] = "请先登录渠道账号" };
+        var player = server.Player(session);
+        if (account != "")
+            server.Do(() => player.Part(static () => new Account()).Id = account);
+        return new() { ["token"] = session, ["uid"] = NumberOf(player) };
+    }
+
+    /// <param name="uid">The server's own number of the player, which his client learns with the token, or his account with the channel.</param>
+    JsonObject Characters(string uid)
+    {
+        var characters = new JsonArray();
+        server.Do(() =>
+        {
+            foreach (var player in server.Players.Where(player => NumberOf(player) == uid || player.Known<Account>()?.Id == uid))
+                if (player.Record is { type: not 0 } record)
+                    characters.Add(new JsonObject
+                    {
+                        ["id"] = record.id,
+                        ["nickname"] = record.nickname,
+                        ["grade"] = record.grade,
+                        ["gender"] = record.gender,
+                        ["serviceId"] = record.serviceId,
+                    });
+        });
+        return new() { ["players"] = characters };
+    }
+
+    static string NumberOf(Player player) => player.Record.uid.ToString(CultureInfo.InvariantCulture);
 
     static byte[]? Read(string name) => File.Exists(Path.Combine(Folder, name)) ? File.ReadAllBytes(Path.Combine(Folder, name)) : null;
 
     static byte[] Json(JsonObject body) => JsonSerializer.SerializeToUtf8Bytes(body, Plain);
+
+    /// <summary>A player's account with his channel, by which his client knows him until it has a token.</summary>
+    sealed class Account
+    {
+        public string Id = "";
+    }
 }

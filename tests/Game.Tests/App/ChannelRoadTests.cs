@@ -157,6 +157,22 @@ public class ChannelRoadTests : RoadTest
         Assert.Equal(2, Logins);
     }
 
+    /// <summary>Many a channel takes a session once only.</summary>
+    [Fact]
+    public void Who_logs_in_again_gets_a_new_session()
+    {
+        var sessions = 0;
+        _kit.Enters = () => ServiceProviderManager.OnLoginSuccess($"session {++sessions}", "first");
+        Begin(makesHeroes: true, Channel);
+        for (var logins = 1; logins <= 2; logins++)
+        {
+            LogIn();
+            StepUntil(() => WorldsEntered == logins);
+            Leave();
+        }
+        Assert.Equal(["session 1", "session 2"], _tokens.Select(static asked => HttpUtility.ParseQueryString(asked)["sid"]));
+    }
+
     [Theory]
     [InlineData("login", true)]
     [InlineData("login", false)]

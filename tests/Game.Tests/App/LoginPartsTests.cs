@@ -108,6 +108,30 @@ public class LoginPartsTests : GameTest
         Assert.Equal(2, lists);
     }
 
+    /// <summary>The practice server is elsewhere at each start. An older client has kept a list without saying where it came from.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_list_of_servers_that_came_from_elsewhere_serves_nobody(bool isKnown)
+    {
+        var lists = 0;
+        using (var old = Serve(static _ => List("旧山")))
+        {
+            ServerConfig.Setup(() => lists++);
+            Await(() => lists == 1);
+            if (!isKnown)
+                Preferences.Delete("ServerConfigCache_test_0_Address");
+        }
+        Lifetime.Clear();
+        using var web = Serve(static _ => List("新河"));
+        ServerConfig.Setup(() => lists++);
+        Assert.Equal((1, 0), (lists, ServerConfig.serverList.Count));
+        Await(() => lists == 2);
+        Assert.Equal("新河", ServerConfig.serverList[0].name);
+
+        static string List(string name) => $$"""{"list":[{"name":"{{name}}","host":"h","accessId":7,"serviceId":1}]}""";
+    }
+
     [Theory]
     [InlineData(2, "t", null)]
     [InlineData(3, null, "服务器繁忙，请稍候")]

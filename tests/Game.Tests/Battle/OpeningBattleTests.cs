@@ -9,9 +9,10 @@ public class OpeningBattleTests : RoadTest
 
     /// <summary>Whoever has no idea what to do yet presses the red button, and gets into the world all the same.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_new_player_comes_through_his_first_battle_into_the_world(bool losesHisLink)
+    [InlineData(null)]
+    [InlineData("loses his link")]
+    [InlineData("closes the game")]
+    public void A_new_player_comes_through_his_first_battle_into_the_world(string? mishap)
     {
         Begin(makesHeroes: false);
         Play.Server.Dice = new Random(5);
@@ -33,10 +34,18 @@ public class OpeningBattleTests : RoadTest
             {
                 rounds = Math.Max(rounds, stage.battleRound + 1);
                 stage.SkillButton();
-                if (losesHisLink && rounds == 2)
+                if (mishap is not null && rounds == 2)
                 {
-                    losesHisLink = false;
-                    Cut();
+                    if (mishap == "loses his link")
+                        Cut();
+                    else
+                    {
+                        // He begins it again, from its story on.
+                        Leave();
+                        LogIn();
+                        SkipStory();
+                    }
+                    mishap = null;
                 }
             }
             if (SceneObject.FindAny<WindowView>() is not null)

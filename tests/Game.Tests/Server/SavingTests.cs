@@ -1,7 +1,9 @@
+using System.Text.Json.Nodes;
 using Microsoft.Data.Sqlite;
 using PracticeServer;
 using PracticeServer.Modules;
 using PracticeServer.Storage;
+using PracticeServer.Web;
 using ProtobufUtilsNet = com.zevazozadu.qv.proto.ProtobufUtilsNet;
 
 namespace Game.Tests.Server;
@@ -61,6 +63,28 @@ public class SavingTests : ServerTest
 
         List<(string, int, long)> Members() =>
             hero.Ask<GuildDto>(GuildService.getGuildById(guild)).players.ConvertAll(static member => (member.playerId, member.position, member.contributionTotal));
+    }
+
+    /// <summary>The login screen asks for them before the server has told the client its own number.</summary>
+    [Fact]
+    public void A_channel_s_account_finds_its_hero_on_the_next_server_too()
+    {
+        Assert.Equal(Collector.Account, HeroOf("sid=" + Uri.EscapeDataString(Collector.Account) + "&uid=account%207"));
+        Assert.Equal(Collector.Account, HeroOf(login: null));
+
+        string? HeroOf(string? login)
+        {
+            var (play, _) = Start();
+            var web = new WebFiles(play.Server, "http://localhost", 0);
+            if (login is not null)
+                web.Get("/login?" + login);
+            Assert.Empty(Heroes(web, ""));
+            var hero = Assert.Single(Heroes(web, "account%207"))!["nickname"]!.GetValue<string>();
+            play.Server.Close();
+            return hero;
+        }
+
+        static JsonArray Heroes(WebFiles web, string account) => JsonNode.Parse(web.Get("/player/players.json?uid=" + account)!)!["players"]!.AsArray();
     }
 
     [Fact]

@@ -37,6 +37,31 @@ public class OpeningTests : RoadTest
     }
 
     [Fact]
+    public void Who_leaves_before_the_farewell_has_been_told_begins_the_opening_again()
+    {
+        MakeHero();
+        SkipStory();
+        StepUntil(static () => SceneStoryManager.Instance.IsPlaying);
+        Leave();
+        Assert.Equal(Opening[..1], Seen);
+        Play.Server.Script("/example/ready", PracticeServer.Answers.Error("今日休战"));
+        LogIn();
+        foreach (var _ in Opening)
+            SkipStory();
+        StepUntil(() => IsInVillage && Seen.Count == Opening.Length);
+        Play.Step(60);
+        Assert.Equal(Opening, Seen);
+        Assert.Equal("云舟", PlayerModel.Instance.GetPlayer().nickname);
+        // Nobody signs in for the day during a film.
+        Assert.Single(Play.Asked, static request => request.action == "/checkIn/myCheckIn");
+
+        Leave();
+        LogIn();
+        StepUntil(static () => IsInVillage);
+        Assert.False(SceneStoryManager.Instance.IsPlaying);
+    }
+
+    [Fact]
     public void A_line_that_breaks_in_the_middle_does_no_harm()
     {
         MakeHero();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using PracticeServer;
 using PracticeServer.Modules;
 
 namespace Game.Tests.World;
@@ -6,6 +7,8 @@ namespace Game.Tests.World;
 public class MissionTalkTests : WorldTest
 {
     const int FirstMission = 1010101, Elder = 13400001, Guard = 13400002, Courier = 13400021;
+
+    Player Me => Play.Server.WithId(PlayerModel.Instance.GetPlayerId());
 
     static NPCDialogue Talk => SceneObject.FindAny<NPCDialogue>()!;
 
@@ -80,6 +83,51 @@ public class MissionTalkTests : WorldTest
         Assert.Equal(herbs[0], MissionGuidePathFinder.Instance.GetPathNpc()?.id);
     }
 
+    [Fact]
+    public void Each_click_on_an_errand_for_herbs_leads_to_another_one()
+    {
+        const int Dewgrass = 20008, Herb = 13405001, Errand = 1030101;
+        EnterVillage();
+        var errand = new PlayerMissionDto
+        {
+            missionId = Errand,
+            status = PlayerMissionDto.PlayerMissionStatus_Progress,
+            completions = new() { submitConditionArray = [new SubmitCondition_24 { sceneId = 1340, npcCollectionId = Herb, itemCount = 3 }] },
+        };
+        MissionManager.Instance.model.AddMission(errand);
+        for (var picked = 1; picked <= 3; picked++)
+        {
+            MissionGuidePathFinder.Instance.Lead(errand);
+            StepUntil(() => Play.Server.Module<BackpackModule>().Count(Me, Dewgrass) == picked);
+            Play.Step(2);
+        }
+    }
+
+    [Fact]
+    public void Who_hands_a_mission_in_is_offered_the_next_one_of_the_same_person()
+    {
+        const int HotTea = 1010103, TeaSeller = 13400006;
+        EnterVillage();
+        Me.Record.grade = 2;
+        var missions = Play.Server.Module<MissionModule>();
+        missions.Reach(Me, HotTea);
+        missions.accept(Me, HotTea);
+        MissionManager.Instance.model.Start();
+        Play.Step(2);
+        MissionGuidePathFinder.Instance.FindNpcWithId(TeaSeller);
+        StepUntil(static () => NPCDialogue.IsNpcDialogueMode);
+        Play.Step(2);
+        Assert.Equal(["一碗热茶", "新茶的消息"], Offers());
+        Loop.Click(Talk.missionCellAnchor.Child(0).FindChild("Sprite (missionCell)")!);
+        Play.Step(2);
+        while (!MissionModule.HasDone(Me, HotTea))
+            Click();
+        Play.Step(5);
+        Assert.Equal(["召灵之术", "送给阿荷的茶", "新茶的消息"], Offers());
+
+        static IEnumerable<string> Offers() => Talk.missionCellAnchor.Children.Select(static cell => cell.FindChild("NameLabel")!.Get<Label>()!.Text);
+    }
+
     [Theory]
     [InlineData(2, "(进行中)")]
     [InlineData(3, "(可提交)")]
@@ -138,7 +186,7 @@ public class MissionTalkTests : WorldTest
     [Fact]
     public void Whom_an_errand_seeks_thanks_for_it_and_gets_an_answer()
     {
-        const int Errand = 1030101, ToTalk = 26;
+        const int Errand = 1030101, ToTalk = 26, OtherMission = 1010102;
         EnterVillage();
         Assert.All(DataCache.getArrayByCls<Mission>()!.OfType<CycleMission>().Where(static errand => errand.submitLogicId == ToTalk).SelectMany(static errand => errand.randomTargetId),
             static id => Assert.True(DataCache.getDtoByCls<MissionDialog>(id) is { submitNpcDialog: [_], submitPlayerDialog: [_] }, $"{id} has no thanks"));
@@ -151,6 +199,8 @@ public class MissionTalkTests : WorldTest
         MissionGuidePathFinder.Instance.FindNpcWithId(Guard);
         StepUntil(() => NPCDialogue.IsNpcDialogueMode);
         Play.Step(2);
+        // What else he has for the hero doesn't cut him short.
+        MissionManager.Instance.model.AddMission(new PlayerMissionDto { missionId = OtherMission });
         Assert.Equal(("话带到了，我记住了。多谢。回去过桥慢些走。", "别吵醒灵鲤。"), (Talk.contentLabel.Text, Cell.FindChild("InfoLabel")!.Get<Label>()!.Text));
         Click();
         Assert.False(NPCDialogue.IsNpcDialogueMode);

@@ -28,6 +28,21 @@ public class VillageTests : WorldTest
         Assert.Equal((Hero.Position.X, Hero.Position.Z), (record.x, record.y));
     }
 
+    /// <summary>West of the village lies a meadow that can be seen, but on which nobody walks.</summary>
+    [Fact]
+    public void A_tap_on_land_beyond_all_ways_leads_as_far_towards_it_as_one_can_go()
+    {
+        HeroView.StopWalk(SceneGround.GetSceneStandPosition(new(-20, 0, -1)));
+        Play.Step(40);
+        var meadow = SceneGround.GetSceneStandPosition(new(-26, 0, -1));
+        Assert.False(Navigation.Nearest(meadow, 2, out _));
+        Tap(meadow);
+        Assert.False(HeroView.IsStop());
+        StepUntil(static () => HeroView.IsStop());
+        Assert.InRange(Hero.Position.X, -22.1f, -21.5f);
+        Assert.Equal(-1, Hero.Position.Z, 0.3f);
+    }
+
     [Fact]
     public void Who_has_stopped_before_his_steps_were_loaded_stands_still()
     {

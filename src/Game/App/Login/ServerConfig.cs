@@ -27,6 +27,9 @@ public sealed class ServerConfig
 
     static string CacheKey => $"ServerConfigCache_{Version.GetComeFrom()}_{Version.ClientMode}";
 
+    /// <summary>Where the kept list came from.</summary>
+    static string CacheAddressKey => CacheKey + "_Address";
+
     static bool HasWebList => Version.ClientMode != AgencyPlatform.ClientMode_test || GameInfo.CHANNEL_ROOT != "";
 
     /// <summary>Gets the list, in the background when an older one can serve meanwhile.</summary>
@@ -72,7 +75,7 @@ public sealed class ServerConfig
         if (_isFetching)
             return;
         _isFetching = true;
-        var number = ++_asked;
+        var (number, address) = (++_asked, GameInfo.CHANNEL_ROOT);
         ServiceProviderManager.RequestServerList(answer =>
         {
             // Nobody waits for an earlier one any longer.
@@ -85,6 +88,7 @@ public sealed class ServerConfig
                 return;
             }
             Preferences.Set(CacheKey, JsonServerMessageListParser.SerializeJson_ServerMessageList(answer).ToJsonString());
+            Preferences.Set(CacheAddressKey, address);
             Take(answer);
             var ready = _whenReady;
             _whenReady = null;
@@ -103,6 +107,9 @@ public sealed class ServerConfig
 
     static ServerMessageList? ReadCache()
     {
+        // Another web has other servers, and a practice server is elsewhere at each start.
+        if (Preferences.GetText(CacheAddressKey) != GameInfo.CHANNEL_ROOT)
+            return null;
         var text = Preferences.GetText(CacheKey);
         var list = text == "" ? null : Read("ServerConfig persistent cache invalid", System.Text.Encoding.UTF8.GetBytes(text));
         if (list is null)

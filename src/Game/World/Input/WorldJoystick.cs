@@ -123,7 +123,7 @@ public sealed class WorldJoystick : Component
             return;
         GiveUpWay();
         hero.EndFollowing();
-        hero.WalkToPoint(point);
+        hero.WalkTowards(point);
         MissionGuidePathFinder.Instance.HideAllGuildMark();
     }
 

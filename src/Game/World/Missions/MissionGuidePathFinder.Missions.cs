@@ -9,15 +9,12 @@ public sealed partial class MissionGuidePathFinder
     /// <summary>Leads the hero on in a mission that the player has picked.</summary>
     public void Lead(PlayerMissionDto mission)
     {
-        if (mission.mission is not CycleMission chain)
-            FindMissionDtoNpc(mission);
-        else if (chain.cycleMissionTypeId == CycleMissionType.CycleMissionTypeEnum_GUILD
-            && mission.status == PlayerMissionDto.PlayerMissionStatus_Submitable
+        if (mission is { mission: CycleMission { cycleMissionTypeId: CycleMissionType.CycleMissionTypeEnum_GUILD }, status: PlayerMissionDto.PlayerMissionStatus_Submitable }
             && WorldManager.Instance.worldModel?.sceneDto?.sceneMap is { sceneType: not SceneMap.SceneType_Guild })
             // Guilds live apart, and only one man knows the way.
             FindNpcWithId(GameRules.GetStaticConfigValue(QVStaticConfigs.GUILD_ADMIN_NPC, 0));
         else
-            FindPath(mission);
+            FindMissionDtoNpc(mission);
     }
 
     /// <summary>Leads the hero on in a mission, for what he has to gather to the nearest place where it grows.</summary>

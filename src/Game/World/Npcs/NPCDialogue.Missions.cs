@@ -47,6 +47,9 @@ public sealed partial class NPCDialogue
             Fill(cell, "", "", answer);
     }
 
+    /// <summary>What else he has for the player waits until this is read.</summary>
+    bool IsThanking => missionCellAnchor.Children.Any(static cell => cell.GetBelow<ButtonMessage>()?.Argument is MissionDialog);
+
     bool IsSought(PlayerMissionDto record) => record.status == PlayerMissionDto.PlayerMissionStatus_Progress
         && record.completions?.submitConditionArray.Exists(condition => condition is SubmitCondition_26 talk && talk.npcId == _npc.id) is true;
 
@@ -99,12 +102,13 @@ public sealed partial class NPCDialogue
             OnCloseClick();
     }
 
-    bool IsOpenHere(PlayerMissionDto record) =>
-        record.status is PlayerMissionDto.PlayerMissionStatus_Acceptable or PlayerMissionDto.PlayerMissionStatus_Submitable && IsHandledHere(record);
+    /// <summary>The player can take it or hand it in now, unlike the one that he has yet to grow up to.</summary>
+    bool IsOpenHere(PlayerMissionDto record) => record != Missions.model.tempMissionDtoForForgeDto
+        && record.status is PlayerMissionDto.PlayerMissionStatus_Acceptable or PlayerMissionDto.PlayerMissionStatus_Submitable && IsHandledHere(record);
 
     void OnMissionUpdate(PlayerMissionDto? record)
     {
-        if (_talk?.MissionId == record?.missionId)
+        if (_talk?.MissionId == record?.missionId || record is not null && _talk is null && _npc is NpcGeneral && !IsThanking && IsOpenHere(record))
             ShowCells();
     }
 

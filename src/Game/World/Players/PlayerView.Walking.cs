@@ -13,6 +13,9 @@ public partial class PlayerView
 
     const float RetryDelay = 0.5f;
 
+    /// <summary>How far apart the places are at which he looks for a way.</summary>
+    const float Stride = 0.5f;
+
     NavigationAgent? _agent;
     Vector3? _targetPoint;
     float _buff = 1;
@@ -65,6 +68,16 @@ public partial class PlayerView
             _targetPoint = goal;
             _agent.SetDestination(goal);
         }
+    }
+
+    /// <summary>Sets out for a point. Where no way leads near it, he goes as far along the line to it as he can.</summary>
+    public void WalkTowards(Vector3 point)
+    {
+        var (here, length) = (Node.Position, Vector3.Distance(Node.Position, point));
+        var goal = point;
+        for (var left = length - Stride; left > 0 && !Navigation.Nearest(goal, SnapOfGoal, out _); left -= Stride)
+            goal = SceneGround.GetSceneStandPosition(Vector3.Lerp(here, point, left / length));
+        WalkToPoint(goal);
     }
 
     /// <summary>Stands at a point at once.</summary>

@@ -48,11 +48,7 @@ public sealed class PlayerMissionTaskInfo : MissionListPane
         if (Chosen?.Record is not { } record)
             return;
         ProxySingleDailyMissionContent.Close();
-        if (record.mission is CycleMission { cycleMissionTypeId: CycleMissionType.CycleMissionTypeEnum_GUILD })
-            MissionGuidePathFinder.Instance.Lead(record);
-        else
-            // In a chain, too, to the nearest place.
-            MissionGuidePathFinder.Instance.FindMissionDtoNpc(record);
+        MissionGuidePathFinder.Instance.Lead(record);
         UmengAnalyticsHelper.onEvent($"{I18nMessagesManager.gettext("任务追踪")} {I18nMessagesManager.gettext("点击任务界面的追踪")}");
         MissionGuidePathFinder.Instance.UpdateMissioGuide(record);
     }
