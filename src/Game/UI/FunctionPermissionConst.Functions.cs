@@ -39,7 +39,7 @@ public static partial class FunctionPermissionConst
     public const int Fun_Daily_Sign = 34;
     public const int Fun_Daily_Instance = 35;
     public const int Fun_Daily_Boss = 36;
-    public const int Fun_AutoHangUp = 37;
+    public const int Fun_AutoHangUp = Known.FunctionOpen.Hunting;
     public const int Fun_CycleRefreshMission = 38;
     public const int Fun_GodAltar = Known.FunctionOpen.GodAltar;
     public const int Fun_CrossPvp = 40;

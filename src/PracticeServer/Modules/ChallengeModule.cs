@@ -224,6 +224,9 @@ sealed partial class ChallengeModule : Module
         return record;
     }
 
+    /// <summary>Duels that he can still fight today without paying for more.</summary>
+    public int RemainingOf(Player player) => RemainingOf(ContestOf(player));
+
     int RemainingOf(Contest contest) => Tables.Setting(QVStaticConfigs.CHALLENGE_MAX_COUNT) + contest.Bought - contest.Fought;
 
     /// <summary>The seconds until he can fight again. VIPs need no rest.</summary>

@@ -123,6 +123,10 @@ sealed class CopyModule : Module
     /// <summary>The monster stands in the way of whoever wants to get through the player's dungeon.</summary>
     public bool Guards(Player player, NpcMonster monster) => BookOf(player).Kept is { } run && WayOf(run).Guards.Contains(monster.id);
 
+    /// <summary>How often he can still pass a dungeon today, with the one that he has begun; 0 for any of them.</summary>
+    public int RemainingOf(Player player, int copyId) => Tables.All<Copy>().Where(copy => copyId == 0 || copy.id == copyId)
+        .Sum(copy => (player.Record.grade < copy.minGrade ? 0 : RecordOf(player, copy).lastTimes) + (BookOf(player).Kept?.CopyId == copy.id ? 1 : 0));
+
     /// <returns>The prizes, when that was the last one of his dungeon.</returns>
     public DrawAction? Won(Player player, NpcMonster monster, string battle)
     {

@@ -27,6 +27,9 @@ sealed partial class EscortModule : Module
 
     public static int RobberiesOf(Player player) => TradeOf(player).Robberies;
 
+    /// <summary>Goods that he can still hand over today, with those on his back.</summary>
+    public int RemainingOf(Player player) => Tables.Setting(QVStaticConfigs.ESCORT_DAILY_TIMES_LIMIT) - TradeOf(player).Done + (TradeOf(player).Due is null ? 0 : 1);
+
     public EscortDto getEscortDto(Player player) => Record(TradeOf(player));
 
     /// <summary>Other goods, perhaps better ones. Each failure makes the next try more likely to succeed.</summary>

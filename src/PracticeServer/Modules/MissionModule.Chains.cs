@@ -38,7 +38,7 @@ sealed partial class MissionModule
             : Enumerable.Empty<CycleMissionTypeNotify>()],
     };
 
-    /// <summary>The next mission of the chain that somebody hands out. It stays the same until it is done.</summary>
+    /// <summary>The next mission of the chain that somebody hands out. It stays the same until it is done, or can't be done any more today.</summary>
     IEnumerable<PlayerMissionDto> DrawFor(Player player, int npcId)
     {
         if (Tables.Find<Npc>(npcId) is not NpcCycleMission { cycleMissionTypeId: var type } || Tables.Find<CycleMissionType>(type) is not { } row)
@@ -52,8 +52,24 @@ sealed partial class MissionModule
         var missions = MissionsOf(type);
         if (missions.Count > 1)
             missions.RemoveAll(mission => mission.id == chain.Last);
-        return [chain.Next ??= Draw(Server.Dice.Pick(missions))];
+        while (chain.Next is null || !CanBeDoneToday(player, chain.Next))
+        {
+            missions.RemoveAll(mission => mission.id == chain.Next?.missionId);
+            if (missions.Count == 0)
+                return [];
+            chain.Next = Draw(Server.Dice.Pick(missions));
+        }
+        return [chain.Next];
     }
+
+    /// <summary>Dungeons, deliveries and duels are counted each day.</summary>
+    bool CanBeDoneToday(Player player, PlayerMissionDto drawn) => drawn.completions?.submitConditionArray.All(condition => Needed(condition) <= condition switch
+    {
+        SubmitCondition_34 or SubmitCondition_35 => Server.Module<CopyModule>().RemainingOf(player, (condition as SubmitCondition_35)?.copyId ?? 0),
+        SubmitCondition_39 => Server.Module<EscortModule>().RemainingOf(player),
+        SubmitCondition_40 or SubmitCondition_41 => Server.Module<ChallengeModule>().RemainingOf(player),
+        _ => int.MaxValue,
+    }) is true;
 
     static PlayerMissionDto? TakeOfChain(Book book, int missionId)
     {

@@ -36,7 +36,8 @@ sealed class PveModule : Module
     {
         if (Tables.Find<SceneMap>(player.Record.sceneId)?.randomTollgateInfo is not { } places || index < 0 || index >= places.Count)
             throw new Refusal("这里很安静");
-        if (player.Record.buffs.Exists(static buff => buff.buffId == Known.Buffer.Incense))
+        // Errands lead beginners through these places long before they can win there.
+        if (player.Record.grade < Tables.Find<FunctionOpen>(Known.FunctionOpen.Hunting)!.grade || player.Record.buffs.Exists(static buff => buff.buffId == Known.Buffer.Incense))
             return new SuccessResponse();
         var (place, tracks) = (places[index], TracksOf(player));
         if (!Server.Dice.Happens(place.rate + tracks.Chance))

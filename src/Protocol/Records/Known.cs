@@ -68,6 +68,10 @@ public static class Known
     public static class FunctionOpen
     {
         public const int Arena = 10;
+
+        /// <summary>Heroes who hunt by themselves. Before that nobody hunts them, either.</summary>
+        public const int Hunting = 37;
+
         public const int GodAltar = 39;
         public const int Cornucopia = 47;
         public const int OfflineExp = 55;

@@ -12,7 +12,7 @@ namespace Game.Tests.App;
 /// </summary>
 public class StoryFightsTests(ITestOutputHelper output) : ServerTest
 {
-    const int Tries = 300, Plain = 1, Charm = 21064;
+    const int Tries = 300, Plain = 1, Charm = 21064, TeaHill = 1341;
 
     readonly List<Fight> _fights = [];
 
@@ -48,9 +48,23 @@ public class StoryFightsTests(ITestOutputHelper output) : ServerTest
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
+    /// <summary>The little helper shows a player the free calls of the gate first, and then where to hunt.</summary>
+    [Fact]
+    public void Who_does_what_the_tips_say_wins_when_he_begins_to_hunt()
+    {
+        MakesHeroes = false;
+        for (var starter = 0; starter < Server.Tables.All<Hero>().First().petId.Count; starter++)
+            Live(starter, followsTips: true);
+        var hunts = _fights.FindAll(fight => fight.Grade >= Server.Tables.Find<FunctionOpen>(Known.FunctionOpen.Hunting)!.grade);
+        hunts.ForEach(fight => output.WriteLine($"{fight.Grade,5} | {fight.Chances} | {fight.Enemy.name}"));
+        Assert.NotEmpty(hunts);
+        Assert.All(hunts, static fight => Assert.InRange(fight.Chances.Auto, 0.85, 1));
+    }
+
     /// <summary>A player who does every mission that he can, the smallest first, and errands where there is none.</summary>
     /// <param name="starter">Which of the first pets he takes.</param>
-    void Live(int starter)
+    /// <param name="followsTips">He calls friends as soon as that is free, and ends with his first hunt.</param>
+    void Live(int starter, bool followsTips = false)
     {
         Server.Dice = new Random(starter);
         var (hero, player) = (Connect(), Server.Player($"{starter}"));
@@ -61,6 +75,14 @@ public class StoryFightsTests(ITestOutputHelper output) : ServerTest
         var dungeons = new Queue<Copy>(Server.Tables.All<Copy>().OrderBy(static copy => copy.minGrade));
         while (Next() is { } mission)
         {
+            while (followsTips && IsOpen(FunctionPermissionConst.Fun_LiangYiMen_Id) && Server.Module<PetDrawModule>().enter(player).normalRemainFreeTimes > 0)
+                hero.Ask(PetDrawService.call(Plain));
+            if (followsTips && IsOpen(FunctionPermissionConst.Fun_AutoHangUp))
+            {
+                met.Clear();
+                Prey().ForEach(enemy => Meet(enemy));
+                return;
+            }
             while (dungeons.TryPeek(out var dungeon) && dungeon.minGrade <= player.Record.grade)
                 Meet(Guard(dungeons.Dequeue()), isGreat: true);
             Give(mission.acceptRewards?.rewardArray ?? []);
@@ -79,6 +101,13 @@ public class StoryFightsTests(ITestOutputHelper output) : ServerTest
             Reach(dungeon.minGrade);
             Meet(Guard(dungeon), isGreat: true);
         }
+
+        List<NpcMonster> Prey() => [.. Server.Tables.Find<SceneMap>(TeaHill)!.randomTollgateInfo
+            .SelectMany(place => Server.Tables.Find<RandomTollgate>(place.radmonTollgateId)!.tollgateRandomMonsterId)
+            .SelectMany(group => Server.Tables.Find<RandomTollgateMonster>(group)!.npcMonsterId)
+            .Select(enemy => Server.Tables.Find<NpcMonster>(enemy)!)];
+
+        bool IsOpen(int function) => player.Record.grade >= Server.Tables.Find<FunctionOpen>(function)!.grade;
 
         Mission? Next()
         {

@@ -38,7 +38,7 @@ public class TravelGuideTests : RoadTest
     public void Only_who_asks_how_to_hunt_goes_where_it_can_be_done()
     {
         Begin(makesHeroes: true);
-        Play.Server.Player("云舟").Record.grade = 4;
+        Play.Server.Player("云舟").Record.grade = 8;
         LogIn();
         StepUntil(static () => IsInWorld && !UIManager.UILOCK);
         // He has just come out of a dungeon.
@@ -47,6 +47,23 @@ public class TravelGuideTests : RoadTest
         Assert.Null(MissionGuidePathFinder.Instance.GetNextNpc());
         GuideManager.Instance.ActiveGuideAutoHangUp(leads: true);
         StepUntil(static () => Tip == "野外点挂机可自动遇敌");
-        Assert.True(PlayerModel.Instance.InHuntingGround);
+        Assert.Equal("云阶茶山", WorldManager.Instance.worldModel!.sceneDto!.sceneMap!.name);
+    }
+
+    [Fact]
+    public void Who_asks_about_the_gate_calls_his_first_friend_for_nothing()
+    {
+        Begin(makesHeroes: true);
+        Play.Server.Player("云舟").Record.grade = 4;
+        LogIn();
+        StepUntil(static () => GuideAssistantManager.Instance.IsSpeaking && IsInWorld && !UIManager.UILOCK);
+        var (pets, gold) = (PetCageModel.Instance.GetPetsCount(), PlayerModel.Instance.GetWealth().gold);
+        Loop.Click(SceneObject.FindAny<BaseGuideAssistant>()!.Node.FindChild("UIFrame/Text")!);
+        StepUntil(static () => Tip == "点击招募");
+        Loop.Click(SceneObject.Find(GuideTargets.Buttons.PetDraw)!);
+        StepUntil(static () => Tip == "尝试召唤神灵助阵");
+        Loop.Click(SceneObject.Find(GuideTargets.Buttons.DrawPet)!);
+        StepUntil(() => PetCageModel.Instance.GetPetsCount() > pets);
+        Assert.Equal(gold, PlayerModel.Instance.GetWealth().gold);
     }
 }

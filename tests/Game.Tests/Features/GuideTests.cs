@@ -118,6 +118,25 @@ public class GuideTests : GuideTest
         Assert.Equal("", Tip);
     }
 
+    /// <summary>He has called already, so whether he wants to pay for more is up to him.</summary>
+    [Theory]
+    [InlineData(false, "TopRightFuncBtnGrid/PetDrawBtn")]
+    [InlineData(true, "OpenGroup/BtnGroup/8/PetDraw")]
+    public void Who_asks_for_the_gate_is_led_there_from_anywhere(bool isInDungeon, string button)
+    {
+        ProxyPetDrawModule.Open();
+        Step();
+        Tap("1_Lv1ButtonGroup/Lv1Button");
+        ProxyPetDrawModule.Close();
+        Button("TopRightAnchor").Active = !isInDungeon;
+        Guides.ActiveGuideOpenPetDraw();
+        StepSeconds(1);
+        Assert.Equal("点击招募", Tip);
+        Tap(button);
+        StepSeconds(1);
+        Assert.Equal((true, ""), (SceneObject.FindAny<PetDrawEx2Controller>() is not null, Tip));
+    }
+
     [Fact]
     public void The_book_opens_at_somebody_who_costs_no_gold()
     {

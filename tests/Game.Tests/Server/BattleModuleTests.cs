@@ -212,11 +212,15 @@ public class BattleModuleTests : ServerTest
     }
 
     [Fact]
-    public void Who_walks_where_monsters_hide_meets_one_sooner_or_later()
+    public void Who_walks_where_monsters_hide_meets_one_sooner_or_later_once_he_can_win()
     {
         Server.Dice = new Random(1);
         var hero = Enter("安娜");
         hero.Ask<SceneDto>(SceneService.enter(1341));
+        Server.Player("安娜").Record.grade = 7;
+        for (var i = 0; i < 15; i++)
+            hero.Do(PveService.tollgate(0));
+        Server.Player("安娜").Record.grade = 8;
         var met = Enumerable.Range(0, 15).Select(_ => hero.Ask(PveService.tollgate(0))).OfType<PveGameVideo>().First();
         Assert.Equal(1341, Server.Tables.Find<Npc>(met.npcMonsterId)!.sceneId);
     }

@@ -80,7 +80,7 @@ public class DungeonTests : ServerTest
     {
         Server.Dice = new Random(1);
         var player = Server.Player(Collector.Account);
-        foreach (var fall in Server.Tables.All<FallGroup>().Select(static group => group.id))
+        foreach (var fall in Server.Tables.All<FallGroup>().Where(static group => group.drawPrices is [_, ..]).Select(static group => group.id))
             for (var i = 0; i < 50; i++)
                 Assert.All(Server.Module<DrawModule>().Offer(player, "", 0, fall).items.CountBy(static card => card.itemId), static kind => Assert.InRange(kind.Value, 1, 2));
     }

@@ -146,6 +146,48 @@ public class StoryModuleTests : ServerTest
     }
 
     [Fact]
+    public void A_drill_asks_for_nothing_that_has_to_wait_until_tomorrow()
+    {
+        const int Trainer = 18000021;
+        var (hero, player, arena) = (Enter("安娜"), Server.Player("安娜"), Server.Module<ChallengeModule>());
+        (player.Record.grade, Server.Player("波波").Record.grade) = (40, 40);
+        hero.Ask<SceneDto>(SceneService.enter(Server.Tables.Find<Npc>(Trainer)!.sceneId));
+        while (!HasToWait(Drawn()))
+            Redraw();
+
+        while (arena.RemainingOf(player) > 0)
+        {
+            arena.start(player, arena.refreshChallengeList(player).playerDtos[0].player!.id);
+            Pass(TimeSpan.FromMinutes(20));
+        }
+        foreach (var dungeon in Server.Tables.All<Copy>())
+            Server.Module<CopyModule>().openCopy(player, dungeon.id).lastTimes = 0;
+        while (Server.Module<EscortModule>().RemainingOf(player) > 0)
+        {
+            player.Record.wealth!.point = 100;
+            Server.Module<EscortModule>().startEscort(player, isSecure: false);
+            Server.Module<EscortModule>().abandonEscort(player);
+        }
+        for (var i = 0; i < 30; i++)
+        {
+            Assert.False(HasToWait(Drawn()));
+            Redraw();
+        }
+
+        PlayerMissionDto Drawn() => Assert.Single(hero.Ask<NpcTalkDto>(SceneService.talk(Trainer)).acceptables);
+
+        void Redraw()
+        {
+            var drawn = Drawn().missionId;
+            hero.Ask<PlayerMissionDto>(MissionService.accept(drawn));
+            hero.Ask<DropRewards>(MissionService.drop(drawn));
+        }
+
+        static bool HasToWait(PlayerMissionDto drawn) => drawn.completions!.submitConditionArray[0]
+            is SubmitCondition_34 or SubmitCondition_35 or SubmitCondition_39 or SubmitCondition_40 or SubmitCondition_41;
+    }
+
+    [Fact]
     public void Clothes_come_with_a_mission_and_fit_and_go_with_it()
     {
         const int NewClothes = 1011320;
@@ -173,6 +215,7 @@ public class StoryModuleTests : ServerTest
         const int Wind = 20045, Incense = 20046, Haste = 1009;
         var hero = Enter("安娜");
         Server.Dice = new Fate(0);
+        Server.Player("安娜").Record.grade = 8;
         Server.Module<BackpackModule>().Give(Server.Player("安娜"), [new() { itemId = Wind, itemCount = 2 }, new() { itemId = Incense, itemCount = 1 }], Trace.Present);
         var scene = Server.Tables.All<SceneMap>().First(static scene => scene is { grade: 1, randomTollgateInfo.Count: > 0 });
         hero.Ask<SceneDto>(SceneService.enter(scene.id));

@@ -212,6 +212,35 @@ public class TableTests
     public void Monsters_are_met_by_who_only_crosses_their_place() => Assert.All(
         Tables.Sample.All<SceneMap>().SelectMany(static scene => scene.randomTollgateInfo ?? []), static place => Assert.InRange(place.distance, 0, 1.3f * place.radius));
 
+    /// <summary>He is much stronger than those whom one meets there.</summary>
+    [Fact]
+    public void Nobody_hunts_in_the_sight_of_a_monster_that_hunts_himself()
+    {
+        const int Hunts = 2;
+        var dangers = from scene in Tables.Sample.All<SceneMap>()
+                      from place in scene.randomTollgateInfo ?? []
+                      from monster in Tables.Sample.All<NpcMonster>()
+                      where monster.aiId == Hunts && monster.sceneId == scene.id && float.Hypot(monster.x - place.x, monster.z - place.y) < place.radius + monster.visualRadius
+                      select $"{scene.name}: {monster.name}";
+        Assert.Empty(dangers);
+    }
+
+    [Fact]
+    public void Great_monsters_leave_what_their_list_shows() => Assert.All(Tables.Sample.All<NpcMonster>().Where(static boss => boss.fallGroupId != 0), static boss =>
+        Assert.Subset(
+            Tables.Sample.Find<Tollgate>(boss.tollgateId)!.firstMonsterId.SelectMany(static id => Tables.Sample.Find<FallItem>(Tables.Sample.Find<Monster>(id)!.fallItemId)!.itemId).ToHashSet(),
+            Tables.Sample.Find<FallItem>(Tables.Sample.Find<FallGroup>(boss.fallGroupId)!.fallItemId[0])!.itemId.ToHashSet()));
+
+    /// <summary>The little helper leads him to the forge as soon as it is open.</summary>
+    [Theory]
+    [InlineData(FunctionPermissionConst.Fun_Intensify_RisingStar_Id, 24105, 1)]
+    [InlineData(FunctionPermissionConst.Fun_Intensify_Determine_Id, 24103, 1)]
+    [InlineData(FunctionPermissionConst.Fun_Intensify_Embed_Id, 23011, 1)]
+    [InlineData(FunctionPermissionConst.Fun_Intensify_Blend_Id, 23011, 3)]
+    public void What_a_player_needs_at_the_forge_comes_with_the_level_that_opens_it(int function, int material, int least) =>
+        Assert.Contains(Tables.Sample.All<GradeReward>().Where(gift => gift.id <= Tables.Sample.Find<FunctionOpen>(function)!.grade),
+            gift => Tables.Sample.ItemsOf(gift.itemConfigId).Exists(item => item.itemId == material && item.itemCount >= least));
+
     /// <summary>A description that names numbers names those of the row.</summary>
     [Fact]
     public void Things_do_what_their_words_say()
@@ -323,8 +352,9 @@ public class TableTests
     public void Cards_grow_better_with_the_dungeon()
     {
         var (tables, prices) = (Tables.Sample, Worth);
-        Assert.All(tables.All<FallGroup>(), group => Assert.Equal((group.fallItemId.Count, 10000), (group.fallItemRate.Count, group.fallItemRate.Sum())));
-        Assert.All(tables.All<FallGroup>().SelectMany(static group => group.fallItemId).Distinct(), list => Assert.Equal(10000, tables.Find<FallItem>(list)!.itemRate.Sum()));
+        var drawn = tables.All<FallGroup>().Where(static group => group.drawPrices is [_, ..]).ToList();
+        Assert.All(drawn, group => Assert.Equal((group.fallItemId.Count, 10000), (group.fallItemRate.Count, group.fallItemRate.Sum())));
+        Assert.All(drawn.SelectMany(static group => group.fallItemId).Distinct(), list => Assert.Equal(10000, tables.Find<FallItem>(list)!.itemRate.Sum()));
         foreach (var way in (Func<Copy, int>[])[static copy => copy.easyFallGroupId, static copy => copy.hardFallGroupId, static copy => copy.hellFallGroupId])
         {
             var cards = tables.All<Copy>().Where(static copy => copy.easy.Count > 0).OrderBy(static copy => copy.minGrade).Select(way).Select(WorthOfCard).ToList();

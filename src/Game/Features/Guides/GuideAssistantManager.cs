@@ -133,6 +133,7 @@ public sealed class GuideAssistantManager
             case 23: Guides.ActiveGuideJuBaoPot(); break;
             case 24: Guides.ActiveGuideNewGuySevenDay(); break;
             case 25: Guides.ActiveGuideGodAltarModule(); break;
+            case 36: Guides.ActiveGuideOpenPetDraw(); break;
         }
     }
 }

@@ -133,6 +133,13 @@ public sealed partial class GuideManager
             Find<GuideAutoHandUp>()?.LeadThere();
     }
 
+    /// <summary>The player has asked for it.</summary>
+    public void ActiveGuideOpenPetDraw()
+    {
+        Start<GuideOpenPetDraw>();
+        Find<GuideOpenPetDraw>()?.LeadThere();
+    }
+
     public void ActiveGuideNewPetCard(bool active) => StartOrEnd<GuideNewPetCard>(active);
     public void ActiveGuidePacketFull(bool active) => StartOrEnd<GuidePacketFull>(active);
     public void ActiveGuideOpenActive(bool active) => StartOrEnd<GuideOpenActive>(active);

@@ -18,6 +18,7 @@ static class GuideTargets
             MenuHandbook = Menu + "2/Illustrations",
             MenuPlayer = Menu + "3/4_Player",
             MenuBackpack = Menu + "6/5_Packet",
+            MenuPetDraw = Menu + "8/PetDraw",
             Newcomers = Corner + "ActivityGroup/4_NewBieButton",
             Map = Corner + "ScenesName",
             PetDraw = Corner + "TopRightFuncBtnGrid/PetDrawBtn",

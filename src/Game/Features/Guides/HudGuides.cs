@@ -172,16 +172,38 @@ public sealed class GuideOpenPetDraw : FeatureGuide
     /// <summary>A mission's banner comes first.</summary>
     const double Settling = 0.3;
 
+    bool _isAsked;
+
+    /// <summary>He has calls that cost nothing, and room for whoever comes.</summary>
+    static bool IsForHim => !PetDrawExUIInfoModel.Instance.HasCalled && !PetCageModel.Instance.isFull();
+
+    /// <summary>The player wants to go there, whatever he can do there now.</summary>
+    public void LeadThere() => _isAsked = true;
+
     protected override void DoExcute()
     {
-        if (PetDrawExUIInfoModel.Instance.HasCalled || PetCageModel.Instance.isFull())
-            Finish();
-        else
+        if (_isAsked || IsForHim)
             CallLater(DelayPetDrawBtnGuide, Settling);
+        else
+            Finish();
     }
 
-    void DelayPetDrawBtnGuide() => Lead(Buttons.PetDraw, "点击招募",
-        () => End(Buttons.DrawPet, "尝试召唤神灵助阵"));
+    void DelayPetDrawBtnGuide()
+    {
+        // In a dungeon or maze only the menu has a button for it.
+        if (_isAsked && SceneObject.Find(Buttons.PetDraw) is null)
+            LeadToMenu("打开快捷菜单", () => Lead(Buttons.MenuPetDraw, "点击招募", ShowCall));
+        else
+            Lead(Buttons.PetDraw, "点击招募", ShowCall);
+    }
+
+    void ShowCall()
+    {
+        if (IsForHim)
+            End(Buttons.DrawPet, "尝试召唤神灵助阵");
+        else
+            Finish();
+    }
 }
 
 /// <summary>To the rest of the game's files, for which there is a reward.</summary>
