@@ -12,6 +12,7 @@ public sealed class Version
     bool _isRelease;
     int _code = 18914;
     bool _sellsGold;
+    string _origin = "";
 
     static Version Current => Lifetime.Get<Version>();
 
@@ -20,6 +21,12 @@ public sealed class Version
 
     /// <summary>The channel that the build was made for; 0 is the test channel.</summary>
     public static int ClientMode { get => Current._clientMode; set => Current._clientMode = value; }
+
+    /// <summary>The build belongs to a channel, which has to log its players in.</summary>
+    public static bool HasChannel => ClientMode is not (AgencyPlatform.ClientMode_test or AgencyPlatform.ClientMode_gmtest);
+
+    /// <summary>From where the channel's players have got the game; "" when its kit doesn't tell.</summary>
+    public static string Origin { get => Current._origin; set => Current._origin = value; }
 
     /// <summary>Players get it: no shortcuts for developers.</summary>
     public static bool Release { get => Current._isRelease; set => Current._isRelease = value; }
@@ -34,5 +41,5 @@ public sealed class Version
     public static string GetComeFrom() => AgencyPlatform.GetComeFrom(ClientMode);
 
     /// <summary>For the player, who may be asked for it.</summary>
-    public static string GetShowVersion() => $"v{sp_version}_{GetComeFrom()}";
+    public static string GetShowVersion() => $"v{sp_version}_{GetComeFrom()}{(HasChannel && Origin != "" ? "_" + Origin : "")}";
 }

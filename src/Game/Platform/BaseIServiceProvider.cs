@@ -16,7 +16,7 @@ public abstract class BaseIServiceProvider
     /// <summary>Opens the page where players manage their account; null without one.</summary>
     public virtual Action? AccountManager => null;
 
-    /// <summary>The channel's origin, from which a player has got the game.</summary>
+    /// <summary>The channel's origin, from which a player has got the game. It is asked for before <see cref="Init"/>, too.</summary>
     public virtual string GetMetaData() => "";
 
     /// <summary>Comes before the first login. <see cref="ServiceProviderManager.OnLoginError"/> tells that it has failed.</summary>

@@ -15,19 +15,24 @@ public sealed partial class ServiceProviderManager
     {
         GameDebuger.Log("SP=" + sp.GetType().Name);
         Current._kit = sp;
+        // An error that ends the game names it, too, and can't ask the kit any more.
+        Version.Origin = OriginOf(sp);
+        GameDebuger.Log("渠道" + Version.Origin);
     }
 
     /// <summary>The build belongs to a channel, which has to log its players in.</summary>
-    public static bool HasSP() => Version.ClientMode is not (AgencyPlatform.ClientMode_test or AgencyPlatform.ClientMode_gmtest);
+    public static bool HasSP() => Version.HasChannel;
 
     /// <summary>The channel's kit. In a build without a channel it rests, also when it is installed.</summary>
     public static BaseIServiceProvider? GetSP() => HasSP() ? Current._kit : null;
 
     /// <summary>From where the channel's players have got the game.</summary>
-    public static string GetOrigin()
+    public static string GetOrigin() => OriginOf(GetSP());
+
+    static string OriginOf(BaseIServiceProvider? kit)
     {
         string? origin = null;
-        Guard.Run("The channel's origin", () => origin = GetSP()?.GetMetaData());
+        Guard.Run("The channel's origin", () => origin = kit?.GetMetaData());
         return origin ?? "";
     }
 

@@ -60,6 +60,18 @@ public class ChannelRoadTests : RoadTest
     }
 
     [Theory]
+    [InlineData(Channel, "7", "v1.0.1_steam_7")]
+    [InlineData(Channel, "", "v1.0.1_steam")]
+    [InlineData(AgencyPlatform.ClientMode_test, "7", "v1.0.1_test")]
+    public void Developers_read_where_the_game_comes_from(int clientMode, string origin, string label)
+    {
+        (GameInfo.IsForDeveloper, _kit.Origin) = (true, origin);
+        ServiceProviderManager.Setup(_kit);
+        Begin(makesHeroes: true, clientMode);
+        Assert.Equal(label, Screen.VersionLabel.Text);
+    }
+
+    [Theory]
     [InlineData(299, 1)]
     [InlineData(301, 2)]
     public void A_login_with_the_channel_serves_for_five_minutes(int age, int logins)
