@@ -44,10 +44,11 @@ public sealed partial class PetCageModel
     /// <inheritdoc cref="getPositivePets"/>
     public List<PetDto> getNegativePets() => Where(pet => pet.nature != Positive);
 
-    /// <summary>The pets of positive nature that are good enough to be mixed.</summary>
-    public List<PetDto> getMixPositivePets() => Sorted(pet => pet.nature != Negative && CanMix(pet));
+    /// <summary>The pets of positive nature that are good enough to be mixed. Whoever fights comes last: a mix uses him up.</summary>
+    public List<PetDto> getMixPositivePets() => [.. Sorted(pet => pet.nature != Negative && CanMix(pet)).OrderBy(Place)];
 
-    public List<PetDto> getMixNegativePets() => Sorted(pet => pet.nature != Positive && CanMix(pet));
+    /// <inheritdoc cref="getMixPositivePets"/>
+    public List<PetDto> getMixNegativePets() => [.. Sorted(pet => pet.nature != Positive && CanMix(pet)).OrderBy(Place)];
 
     static bool CanMix(PetDto pet) =>
         pet.grade >= GameRules.GetStaticConfigValue(QVStaticConfigs.PET_COMPOSE_PET_GRADE_LIMIT, 0)

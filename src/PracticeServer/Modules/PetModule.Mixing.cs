@@ -48,17 +48,14 @@ sealed partial class PetModule
         if (!result.success)
             return result;
         var child = Child(player, species, parents, heir, skills, degree, selectNature);
-        var lineup = player.Record.lineupDto!;
         foreach (var parent in parents)
         {
-            lineup.first.RemoveAll(place => place.petDto!.id == parent.id);
-            lineup.bench.RemoveAll(place => place.petDto!.id == parent.id);
             Lose(player, parent);
             result.removePlayerPetIds.Add(parent.id);
         }
         Cage(player).pets.Add(child);
         Server.Module<IllustrationModule>().Own(player, species.id);
-        result.addPlayerPets = new() { pets = [child], lineupPets = PutInLineup(player, child), traceTypeId = Trace.Use };
+        result.addPlayerPets = new() { pets = [child], lineupPets = TakePlaces(player, parents, heir, child), traceTypeId = Trace.Use };
         return result;
     }
 

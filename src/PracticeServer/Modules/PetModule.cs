@@ -72,15 +72,21 @@ sealed partial class PetModule : Module
     public void LineUpBest(Player player)
     {
         player.Record.lineupDto = new LineupDto { first = [], bench = [] };
-        foreach (var pet in Cage(player).pets.OrderByDescending(pet => PowerOf(pet) / Tables.Find<Pet>(pet.petId)!.population))
+        foreach (var pet in BestOf(Cage(player).pets))
             PutInLineup(player, pet);
     }
+
+    /// <summary>The strongest for their size first.</summary>
+    List<PetDto> BestOf(IEnumerable<PetDto> pets) => [.. pets.OrderByDescending(pet => PowerOf(pet) / SizeOf(pet))];
 
     /// <summary>Gives a new pet a place where there is room for its size, if there is.</summary>
     /// <returns>Who has a new place: the pet, and before it whoever has made way.</returns>
     List<SimpleLineupPetDto> PutInLineup(Player player, PetDto pet)
     {
         var (lineup, size) = (player.Record.lineupDto!, SizeOf(pet));
+        // Players may have only one god of a kind there.
+        if (pet.variety == Pet.VarietyType_God && lineup.first.Concat(lineup.bench).Any(place => place.petDto!.petId == pet.petId))
+            return [];
         if (new[] { lineup.first, lineup.bench }.FirstOrDefault(line => Units(line) + size <= LineLength) is not { } line)
             return [];
         List<LineupPetDto> placed = [];

@@ -61,10 +61,61 @@ public class StoryFightsTests(ITestOutputHelper output) : ServerTest
         Assert.All(hunts, static fight => Assert.InRange(fight.Chances.Auto, 0.85, 1));
     }
 
+    /// <summary>
+    /// At level 15 the little helper shows how two pets become one. The first of each list are proposed; who would rather give two of
+    /// his three fighters isn't left with one either.
+    /// </summary>
+    [Theory]
+    [InlineData("蕈山熊", "梅角羊")]
+    [InlineData("墨尾狸", "荷盖蛙")]
+    [InlineData("墨尾狸", "柿子鸮")]
+    public void A_mix_makes_nobody_weaker_in_his_next_fights(string yang, string yin)
+    {
+        const int Lesson = 15, Row = 3, UpgradeStone = 24105;
+        const double Luck = 0.1;
+        MakesHeroes = false;
+        DataCache.setup(Server.Tables.Classes.ToDictionary(static row => row.FullName!, row => new DataList { items = [.. Server.Tables.All(row)] }));
+        var (hero, player, care) = Live(0, Lesson);
+        var pets = Server.Module<PetModule>();
+        // Five from the gate have grown with his first one.
+        List<string> team = [care.Fighters[0].id, .. new[] { 1002, 1004, 1012, 1014, 1015 }.Select(species => pets.Give(player, species, Trace.Summon).id)];
+        team[1..].ForEach(id => pets.GainExp(player, id, 100_000));
+        hero.Do(PetService.lineupUpdate(string.Join(',', team.Chunk(Row).Select(static row => string.Join(':', row)))));
+        care.Tend();
+        var before = Fights();
+
+        PlayerModel.Instance.UpdateDto(Records.Copy(player.Record));
+        PetCageModel.Instance.OnUpDate(hero.Ask<PetCageDto>(PetService.enterCage()));
+        List<PetDto> yangs = PetCageModel.Instance.getMixPositivePets(), yins = PetCageModel.Instance.getMixNegativePets();
+        Assert.Equal(("蕈山熊", "梅角羊"), (yangs[0].name, yins[0].name));
+        PetDto[] parents = [yangs.Find(pet => pet.name == yang)!, yins.Find(pet => pet.name == yin)!];
+        foreach (var parent in parents)
+            hero.Ask(PetEquipmentService.takeoff(parent.id, string.Join(',', parent.equipmentDtos.Select(static piece => piece.uniqueId))));
+        player.Record.wealth!.gold += 1000;
+        Server.Module<BackpackModule>().Give(player, [new() { itemId = UpgradeStone, itemCount = 6 }], Trace.Present);
+        var child = PetMixRule.mix(parents[0], parents[1]).MaxBy(static result => result.pet!.population)!;
+        hero.Ask<PetComposeResultDto>(PetService.petCompose(
+            parents[1].id, parents[0].id, string.Join(';', child.pet!.skillSeriesId), $"{child.petId};{child.degree}", "", selectNature: 3, cashIntimate: true));
+        care.Tend();
+        var after = Fights();
+        Assert.All(before, fight => Assert.True(after[fight.Key] > fight.Value - Luck, $"{fight.Key.name}: {fight.Value:P0} before, {after[fight.Key]:P0} now"));
+
+        Dictionary<NpcMonster, double> Fights() => Server.Tables.All<NpcMonster>()
+            .Where(static enemy => enemy.grade is > Lesson and <= Lesson + 3 && enemy.tollgateId > 0).ToDictionary(static enemy => enemy, enemy =>
+            {
+                Server.Module<PveModule>().Begin(player, enemy);
+                var battle = Server.Arena.Of(player)!;
+                var chances = Chances.Of(battle, player, Server.Tables, Tries / 3);
+                Server.Arena.Break(battle, null);
+                return chances.Auto;
+            });
+    }
+
     /// <summary>A player who does every mission that he can, the smallest first, and errands where there is none.</summary>
     /// <param name="starter">Which of the first pets he takes.</param>
+    /// <param name="until">The level at which he stops.</param>
     /// <param name="followsTips">He calls friends as soon as that is free, and ends with his first hunt.</param>
-    void Live(int starter, bool followsTips = false)
+    (Caller Hero, Player Player, PetCare Care) Live(int starter, int until = int.MaxValue, bool followsTips = false)
     {
         Server.Dice = new Random(starter);
         var (hero, player) = (Connect(), Server.Player($"{starter}"));
@@ -73,7 +124,7 @@ public class StoryFightsTests(ITestOutputHelper output) : ServerTest
         var (pets, care) = (Server.Module<PetModule>(), new PetCare(Server, player, request => hero.Ask(request)));
         var (done, met) = (new HashSet<int>(), new HashSet<int>());
         var dungeons = new Queue<Copy>(Server.Tables.All<Copy>().OrderBy(static copy => copy.minGrade));
-        while (Next() is { } mission)
+        while (player.Record.grade < until && Next() is { } mission)
         {
             while (followsTips && IsOpen(FunctionPermissionConst.Fun_LiangYiMen_Id) && Server.Module<PetDrawModule>().enter(player).normalRemainFreeTimes > 0)
                 hero.Ask(PetDrawService.call(Plain));
@@ -81,7 +132,7 @@ public class StoryFightsTests(ITestOutputHelper output) : ServerTest
             {
                 met.Clear();
                 Prey().ForEach(enemy => Meet(enemy));
-                return;
+                return (hero, player, care);
             }
             while (dungeons.TryPeek(out var dungeon) && dungeon.minGrade <= player.Record.grade)
                 Meet(Guard(dungeons.Dequeue()), isGreat: true);
@@ -96,11 +147,12 @@ public class StoryFightsTests(ITestOutputHelper output) : ServerTest
             _ = care.Lift().Count();
             care.Tend();
         }
-        foreach (var dungeon in dungeons)
+        foreach (var dungeon in dungeons.Where(dungeon => dungeon.minGrade < until))
         {
             Reach(dungeon.minGrade);
             Meet(Guard(dungeon), isGreat: true);
         }
+        return (hero, player, care);
 
         List<NpcMonster> Prey() => [.. Server.Tables.Find<SceneMap>(TeaHill)!.randomTollgateInfo
             .SelectMany(place => Server.Tables.Find<RandomTollgate>(place.radmonTollgateId)!.tollgateRandomMonsterId)

@@ -101,6 +101,47 @@ public class GuideTests : GuideTest
     }
 
     [Fact]
+    public void The_mix_is_explained_until_all_skills_are_chosen_and_costs_nobody_who_fights()
+    {
+        var window = Open();
+        Choose("丹羽鹤");
+        Assert.Equal("选择阴属性或混元属性妖灵", Tip);
+        Choose("负松龟");
+        Assert.Equal("选择合成想要的妖灵", Tip);
+        Loop.Click(window.resultList[0].Node);
+        Step();
+        while (window.NextSkill is { } skill)
+        {
+            Assert.Equal("选择要保留的技能系", Tip);
+            Assert.True(Pointer.IsAt(skill));
+            Loop.Click(skill);
+            Step();
+        }
+        Assert.True(Pointer.IsAt(window.mixBtn));
+        ProxyPetMixModule.Close();
+
+        _ = Open();
+        Choose("灯芯猫");
+        Choose("梅角羊");
+        Assert.Equal(("", null), (Tip, Root.Get<GuideOpenPetMix>()));
+
+        PetMixController Open()
+        {
+            Guides.ActiveGuideOpenPetMix();
+            Step(10);
+            ProxyPetMixModule.Open();
+            Step();
+            return SceneObject.FindAny<PetMixController>()!;
+        }
+
+        void Choose(string name)
+        {
+            SceneObject.FindAny<PetMixController>()!.choices.Node.GetAllBelow<PetTextureCell>().Find(cell => cell.getData()?.name == name)!.Node.Send("OnClick");
+            Step();
+        }
+    }
+
+    [Fact]
     public void Whoever_has_summoned_is_not_led_to_the_gate()
     {
         Guides.ActiveAcceptMissionGuide("1010604");

@@ -49,6 +49,9 @@ public class PetDrawTests : PetScreenTest
         Assert.Equal("凡灵符 [f23939]0[-]", Window.normalItemLabel.Text);
         var gold = PlayerModel.Instance.GetWealth().gold;
         Tap("Lv1Button");
+        Assert.True(Reads("本次召唤需要消耗20元宝"));
+        Assert.Equal(gold, PlayerModel.Instance.GetWealth().gold);
+        Tap("WindowCheckBoxPrefab/Ok");
         Assert.Equal(gold - 20, PlayerModel.Instance.GetWealth().gold);
     }
 
@@ -73,6 +76,8 @@ public class PetDrawTests : PetScreenTest
         OpenGate();
         Server.Script("/petDraw/call", Answers.Error("门还关着"));
         Tap("SuperButton");
+        Tap("WindowCheckBoxPrefab/checkbox");
+        Tap("WindowCheckBoxPrefab/Ok");
         Assert.True(Reads("门还关着"));
         Tap("SuperButton");
         Assert.Equal((25, false), (Cage.GetPetsCount(), Window.PetDrawPanel.Active));

@@ -19,11 +19,38 @@ public class PetMixTests : PetScreenTest
         TapPet(yin);
     }
 
+    /// <summary>The pet is old and fond enough to be mixed, and all materials are there.</summary>
+    void Ready(string name, int grade)
+    {
+        var keeper = Server.Player(Collector.Account);
+        Server.Module<BackpackModule>().Give(keeper, [new() { itemId = 24105, itemCount = 20 }, new() { itemId = 24106, itemCount = 20 }], Trace.Present);
+        var parent = Server.Module<PetModule>().Find(keeper, Named(name).id);
+        (parent.grade, parent.level) = (grade, Server.Tables.Find<Pet>(parent.petId)!.level);
+        parent.exp = 900;
+        parent.nature = 0;
+        parent.intimate = 999;
+        Cage.UpDatePet(Records.Copy(parent));
+    }
+
     void Mix()
     {
-        Tap("UIGrid/SkillCell");
+        TapSkill();
         Tap("PetPanel/MixButton");
+        // He could keep more than one.
+        Confirm();
         Step(10);
+    }
+
+    void TapSkill()
+    {
+        Loop.Click(Window.NextSkill!);
+        Step();
+    }
+
+    void ChooseResult(string name)
+    {
+        Loop.Click(Window.resultList.Find(cell => cell.GetData?.name == name)!.Node);
+        Step();
     }
 
     /// <summary>Each species is "id race tier material result"; the parents are "id tier degree".</summary>
@@ -61,6 +88,56 @@ public class PetMixTests : PetScreenTest
         Assert.Empty(Asked);
         Confirm();
         Assert.Contains(Asked, static request => request.StartsWith("/pet/petCompose", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void What_a_mix_would_lose_is_told_before()
+    {
+        Ready("墨尾狸", 44);
+        Ready("蜜桃灵", 44);
+        OpenWith("墨尾狸", "蜜桃灵");
+        ChooseResult("柿子鸮");
+        _ = Asked;
+        TapSkill();
+        Tap("PetPanel/MixButton");
+        Assert.True(Reads("还能再保留2个技能系"));
+        Confirm();
+        Assert.True(Reads("蜜桃灵有5阶，合成的妖灵只有1阶"));
+        Tap("WindowPrefab/Cancel");
+        while (Window.NextSkill is not null)
+            TapSkill();
+        Tap("PetPanel/MixButton");
+        Assert.False(Reads("还能再保留"));
+        Assert.Empty(Asked);
+        Confirm();
+        Step(10);
+        Assert.Equal(("柿子鸮", 3), (Cage.CurrPet!.name, Cage.CurrPet.petSkillDto!.skillSeriesDtos.Count));
+    }
+
+    /// <summary>Whoever has a new place is named, and who has lost his, too.</summary>
+    [Theory]
+    [InlineData("墨尾狸:绒灯蛾:灯芯猫,笋尖儿:参娃:云冠雀", "墨尾狸", "绒灯蛾", "蕈山熊", "参娃 笋尖儿 灯芯猫 / 蕈山熊")]
+    [InlineData("墨尾狸:柿子鸮:灯芯猫,笋尖儿:绒灯蛾:云冠雀", "笋尖儿", "绒灯蛾", "蜜桃灵", "墨尾狸 柿子鸮 灯芯猫 / 蜜桃灵 蜜桃灵 云冠雀")]
+    [InlineData("丹羽鹤:灯芯猫:,笋尖儿:绒灯蛾:云冠雀", "丹羽鹤", "梅角羊", "丹羽鹤", "丹羽鹤 灯芯猫 / 笋尖儿 绒灯蛾 云冠雀")]
+    [InlineData("墨尾狸:柿子鸮:灯芯猫,笋尖儿::", "丹羽鹤", "梅角羊", "丹羽鹤", "墨尾狸 柿子鸮 灯芯猫 / 笋尖儿 丹羽鹤")]
+    public void The_places_of_parents_are_filled(string lineup, string yang, string yin, string result, string lines)
+    {
+        var keeper = Server.Player(Collector.Account);
+        Server.Module<PetModule>().lineupUpdate(keeper, string.Join(',', lineup.Split(',').Select(static line =>
+            string.Join(':', line.Split(':').Select(static name => name == "" ? "" : Named(name).id)))));
+        PlayerModel.Instance.ResetPlayerLineupDto(Records.Copy(keeper.Record.lineupDto!));
+        Ready(yang, 44);
+        Ready(yin, 44);
+        OpenWith(yang, yin);
+        ChooseResult(result);
+        Mix();
+        var known = PlayerModel.Instance.getLineupDto()!;
+        Assert.Equal(lines, $"{LineOf(known.first)} / {LineOf(known.bench)}");
+        Assert.Equal((PlacesOf(keeper.Record.lineupDto!.first), PlacesOf(keeper.Record.lineupDto.bench)), (PlacesOf(known.first), PlacesOf(known.bench)));
+
+        static string LineOf(List<LineupPetDto> line) => string.Join(' ', line.OrderBy(static place => place.position).Select(static place => place.Pet!.name));
+
+        static string PlacesOf(List<LineupPetDto> line) => string.Join(' ', line.OrderBy(static place => place.position).Select(static place => $"{place.petDto!.id}:{place.position}"));
     }
 
     [Fact]
@@ -130,20 +207,11 @@ public class PetMixTests : PetScreenTest
     public void What_the_window_foretells_is_what_comes_and_costs(string yang, string yin, string result)
     {
         var (keeper, bag) = (Server.Player(Collector.Account), Server.Module<BackpackModule>());
-        bag.Give(keeper, [new() { itemId = 24105, itemCount = 20 }, new() { itemId = 24106, itemCount = 20 }], Trace.Present);
-        foreach (var (name, grade) in new[] { (yang, 44), (yin, 41) })
-        {
-            var parent = Server.Module<PetModule>().Find(keeper, Named(name).id);
-            (parent.grade, parent.level) = (grade, Server.Tables.Find<Pet>(parent.petId)!.level);
-            parent.exp = 900;
-            parent.nature = 0;
-            parent.intimate = 999;
-            Cage.UpDatePet(Records.Copy(parent));
-        }
+        Ready(yang, 44);
+        Ready(yin, 41);
         Server.Module<PetModule>().follow(keeper, Named(yang).id);
         OpenWith(yang, yin);
-        Loop.Click(Window.resultList.Find(cell => cell.GetData?.name == result)!.Node);
-        Step();
+        ChooseResult(result);
         var (foretold, silver) = (Window.resultList.Find(cell => cell.GetData?.name == result)!.GetData!, PlayerModel.Instance.GetWealth().silver);
         var material = Window.itemCell.dto!.itemId;
         var before = bag.Count(keeper, material);

@@ -69,6 +69,7 @@ sealed class GuideFeature : IFeature
     static void FollowScreens()
     {
         PetEquipmentInfoContent.Opened += static () => Guides.DisActiveGuideChangeNewEquip();
+        PetMixController.SkillChosen += static () => Guides.GoOnAtPetMix();
         TabPetSkillInfoContent.PetShown += static () => Guides.ActivePetLearnSkillGuide(false, false);
         PetMixController.ParentChosen += static () => Guides.KeepPetMixGuide();
         GodAltarController.Opened += static () => Guides.KeepGodAltarModuleGuide();

@@ -161,6 +161,7 @@ public sealed partial class GuideManager
 
     public void KeepLingxibeidouGuide() => Find<GuideLingXiBeiDou>()?.KeepGuide();
     public void KeepPetMixGuide() => Find<GuideOpenPetMix>()?.KeepGuide();
+    public void GoOnAtPetMix() => Find<GuideOpenPetMix>()?.ChooseSkills();
     public void KeepChallengeGuide() => Find<GuideOpenChallenge>()?.KeepGuide();
     public void KeepGodAltarModuleGuide() => Find<GuideGodAltarModule>()?.KeepGuide();
     public void GoOnAtGodAltar(PetDto pet) => Find<GuideGodAltarModule>()?.ChooseMaterials(pet);

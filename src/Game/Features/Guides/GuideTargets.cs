@@ -76,7 +76,6 @@ static class GuideTargets
             AltarMaterials = "GodAltarPrefab(Clone)/rightGroup",
             MixWindow = "PetMixPrefab(Clone)/WindowObject",
             MixResults = Mixing + "PetPanel/NewPetsGroup",
-            MixSkills = Mixing + "SkillsGroup/Skills/UIGrid",
             BattleUnit = "BattleHeadUpHudPanel(Clone)";
     }
 }

@@ -108,17 +108,29 @@ public sealed class GuideOpenPetMix : FeatureGuide
     /// <summary>The player has chosen a pet, or taken one back.</summary>
     public void KeepGuide()
     {
-        var screen = SceneObject.Find(Places.MixWindow)?.Get<PetMixController>();
-        if (screen?.PositivePet is null)
-            ChoosePositive();
+        var screen = Screen;
+        if (!HasParents(screen?.PositivePet, screen?.NegativePet))
+            Leave();
+        else if (screen?.PositivePet is null)
+            Lead(Buttons.MixPositive, "选择阳属性或混元属性妖灵");
         else if (screen.NegativePet is null)
-            LeadToParent(PetCageModel.Instance.getMixNegativePets(), screen.PositivePet, Buttons.MixNegative, "选择阴属性或混元属性妖灵");
+            Lead(Buttons.MixNegative, "选择阴属性或混元属性妖灵");
         else
             // What the player chooses from stays readable.
-            Lead(Places.MixResults + "/PetMixResultCell(Clone)/PetTextureCellPrefab(Clone)", "选择合成想要的妖灵",
-                () => Lead(Places.MixSkills + "/SkillCell(Clone)", "选择3个技能系",
-                    () => End(Buttons.Mix, ""), y: -90, dir: GuideTipDirection.RightBottom), dir: GuideTipDirection.LeftTop);
+            Lead(Places.MixResults + "/PetMixResultCell(Clone)/PetTextureCellPrefab(Clone)", "选择合成想要的妖灵", ChooseSkills, dir: GuideTipDirection.LeftTop);
     }
+
+    /// <summary>The player has ticked a skill, or taken one back. The mix comes when no more can be kept: the others are lost.</summary>
+    public void ChooseSkills() => CallLater(() =>
+    {
+        if (Screen?.NextSkill is null)
+            End(Buttons.Mix, "");
+        else
+            Await(static () => Screen?.NextSkill, (pointer, skill) =>
+                pointer.PointTo(skill, null, Pause, guideTip: "选择要保留的技能系", offsetY: -40, dir: GuideTipDirection.RightBottom));
+    }, 0);
+
+    static PetMixController? Screen => SceneObject.Find(Places.MixWindow)?.Get<PetMixController>();
 
     protected override void DoExcute()
     {
@@ -129,18 +141,24 @@ public sealed class GuideOpenPetMix : FeatureGuide
     void EnterHub()
     {
         NeedReExcute = false;
-        LeadToHub(() => Lead(Buttons.PetMix, "点击进入玲珑洞天", ChoosePositive));
+        LeadToHub(() => Lead(Buttons.PetMix, "点击进入玲珑洞天", KeepGuide));
     }
 
-    void ChoosePositive() => LeadToParent(PetCageModel.Instance.getMixPositivePets(), null, Buttons.MixPositive, "选择阳属性或混元属性妖灵");
-
-    /// <summary>Not everybody has two pets that are old enough.</summary>
-    void LeadToParent(List<PetDto> pets, PetDto? partner, string button, string tip)
+    /// <summary>A mix that would cost the player one who fights is no good advice. He may have chosen one or both already.</summary>
+    static bool HasParents(PetDto? yang, PetDto? yin)
     {
-        if (pets.Exists(pet => pet.id != partner?.id))
-            Lead(button, tip);
-        else
-            Finish();
+        var (yangs, yins) = (Idle(yang, PetCageModel.Instance.getMixPositivePets()), Idle(yin, PetCageModel.Instance.getMixNegativePets()));
+        return yangs.Exists(one => yins.Exists(other => other.id != one.id));
+
+        static List<PetDto> Idle(PetDto? chosen, List<PetDto> others) =>
+            (chosen is null ? others : [chosen]).FindAll(static pet => !PlayerModel.Instance.isPetInBattleLineFirst(pet.id));
+    }
+
+    /// <summary>The player looks around by himself.</summary>
+    void Leave()
+    {
+        PointToGameObject.Instance?.PointTo(null);
+        Finish();
     }
 }
 

@@ -27,12 +27,17 @@ public sealed partial class PetDrawEx2Controller
     {
         if (!CanCall())
             return;
-        if (free == 0 && PacketModel.Instance.getPropNumByID(charm) == 0 && !CanPay(platform))
+        var costsGold = free == 0 && PacketModel.Instance.getPropNumByID(charm) == 0;
+        if (costsGold && !CanPay(platform))
             return;
         if (Cage.isFull())
             ProxyShopModule.OpenExpandPetCage(1, "", null);
+        else if (costsGold)
+            AskForGold(platform, CallHim);
         else
-            Call(platform, result => TakeOne(platform, result));
+            CallHim();
+
+        void CallHim() => Call(platform, result => TakeOne(platform, result));
     }
 
     void OnSuper()
@@ -44,7 +49,29 @@ public sealed partial class PetDrawEx2Controller
         if (missing > 0)
             ProxyShopModule.OpenExpandPetCage(missing, Texts.toText(I18nMessagesManager.gettext("妖笼空间不足,建议您扩充{}个空间"), Texts.Number(missing)), null);
         else
-            Call(Super, TakeTen);
+            AskForGold(Super, () => Call(Super, TakeTen));
+    }
+
+    /// <summary>The same click may have been free a moment ago. Who needs no more asking for one call is still asked for ten.</summary>
+    void AskForGold(int platform, Action call)
+    {
+        var silent = Lifetime.Get<Silence>().Platforms;
+        if (silent.Contains(platform))
+            call();
+        else
+            WindowManager.openConfirmCheckBoxWindowUserDefault(
+                Texts.toText(I18nMessagesManager.gettext("本次召唤需要消耗{}元宝，是否确定？"), Texts.Number(PriceOf(platform))),
+                I18nMessagesManager.gettext("确认"), () =>
+                {
+                    if (!IsDestroyed)
+                        call();
+                }, I18nMessagesManager.gettext("取消"), default, I18nMessagesManager.gettext("不再提示"), isTicked =>
+                {
+                    if (isTicked)
+                        silent.Add(platform);
+                    else
+                        silent.Remove(platform);
+                });
     }
 
     bool CanPay(int platform) => GoldCheck.Covers(
@@ -111,4 +138,10 @@ public sealed partial class PetDrawEx2Controller
     }
 
     void EndShow() => _isLiangYiMenRun = false;
+
+    /// <summary>For which calls the player needs no more asking, until the game ends.</summary>
+    sealed class Silence : IPlayerState
+    {
+        public readonly HashSet<int> Platforms = [];
+    }
 }

@@ -31,6 +31,14 @@ public sealed partial class PetMixController
     [FromFile] public Label itemCountlbl;
     [FromFile] public Label constLabel;
 
+    /// <summary>A series that the result could still keep; null when it can keep no more.</summary>
+    internal SceneObject? NextSkill => SkillsLeft > 0 ? Offered.Find(static cell => !cell.IsSelected)?.Node : null;
+
+    /// <summary>How many more series could be kept than are ticked.</summary>
+    int SkillsLeft => _resultPet?.pet is { } pet ? Math.Min(MostSkills(pet), Offered.Count) - Offered.Count(static cell => cell.IsSelected) : 0;
+
+    List<SkillCell> Offered => skillList.FindAll(static cell => cell.GetData is not null);
+
     void OnResultPet(PetDto? dto)
     {
         if (dto?.pet is not { } pet || _isMixing)
@@ -107,7 +115,7 @@ public sealed partial class PetMixController
             skillList.Add(skillGrid.Node.AddChild(template).Get<SkillCell>()!);
         for (var i = 0; i < skillList.Count; i++)
             if (i < skills.Count)
-                skillList[i].setData(skills[i], petMixPetSkillController.Show);
+                skillList[i].setData(skills[i], petMixPetSkillController.Show, static () => Lifetime.Get<Listeners>().SkillChosen?.Invoke());
             else
                 skillList[i].clear();
         skillGrid.IsFlagged = true;

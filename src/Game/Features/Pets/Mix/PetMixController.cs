@@ -72,6 +72,13 @@ public sealed partial class PetMixController : Component
         remove => Lifetime.Get<Listeners>().ParentChosen -= value;
     }
 
+    /// <summary>The player has ticked a series of skills that the result is to keep, or taken one back.</summary>
+    public static event Action? SkillChosen
+    {
+        add => Lifetime.Get<Listeners>().SkillChosen += value;
+        remove => Lifetime.Get<Listeners>().SkillChosen -= value;
+    }
+
     public PetDto? PositivePet => Cage.GetPetDto(_yangId);
 
     public PetDto? NegativePet => Cage.GetPetDto(_yinId);
@@ -319,18 +326,30 @@ public sealed partial class PetMixController : Component
         var plan = Plan;
         if (_isMixing || plan is not { Yang: { } yang, Yin: { } yin, Result: { pet: { } species } result })
             return;
-        var skills = skillList.Where(static cell => cell is { GetData: not null, IsSelected: true }).Select(static cell => cell.GetData!.skillSeriesId).ToList();
+        var skills = Offered.FindAll(static cell => cell.IsSelected).ConvertAll(static cell => cell.GetData!.skillSeriesId);
         if (skills.Count == 0)
             TipManager.AddGreenTip(I18nMessagesManager.gettext("请选择技能"));
         else if (skills.Count > MostSkills(species))
             TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("{}只能有{}系技能"), I18nMessagesManager.gettext(result.name), Texts.Number(MostSkills(species))));
         else if (HasRoomFor(yang.equipmentDtos.Count + yin.equipmentDtos.Count))
+            AskAboutSkills();
+
+        void AskAboutSkills()
         {
-            // What the altar has made of a pet would be lost.
-            if (Array.Find([yang, yin], parent => parent.level > Math.Max(parent.pet?.level ?? 0, result.level)) is { } advanced)
+            if (SkillsLeft > 0)
+                WindowManager.openConfirmWindowUserDefault(
+                    Texts.toText(I18nMessagesManager.gettext("还能再保留{}个技能系，没选的会失去。仍要合成吗？"), Texts.Number(SkillsLeft)), callBack: AskAboutTier);
+            else
+                AskAboutTier();
+        }
+
+        void AskAboutTier()
+        {
+            var higher = yang.level > yin.level ? yang : yin;
+            if (higher.level > result.level)
                 WindowManager.openConfirmWindowUserDefault(Texts.toText(
-                    I18nMessagesManager.gettext("{}已经进阶到{}阶，合成的妖灵只有{}阶。仍要合成吗？"),
-                    I18nMessagesManager.gettext(advanced.name), Texts.Number(advanced.level), Texts.Number(result.level)), callBack: Begin);
+                    I18nMessagesManager.gettext("{}有{}阶，合成的妖灵只有{}阶。仍要合成吗？"),
+                    I18nMessagesManager.gettext(higher.name), Texts.Number(higher.level), Texts.Number(result.level)), callBack: Begin);
             else
                 Begin();
         }
@@ -369,6 +388,6 @@ public sealed partial class PetMixController : Component
 
     sealed class Listeners
     {
-        public Action? ParentChosen;
+        public Action? ParentChosen, SkillChosen;
     }
 }

@@ -8,6 +8,7 @@ public sealed class SkillCell : Component
     const double LongPress = 0.5;
 
     Action<SkillSeriesDto>? _clickCallBackFun;
+    Action? _ticked;
     double? _pressedAt;
 
     [FromFile] public Label nameLabel;
@@ -21,9 +22,10 @@ public sealed class SkillCell : Component
     static double Now => GameLoop.Current.Clock.Now;
 
     /// <param name="clickCallBackFun">Called by a long press.</param>
-    public void setData(SkillSeriesDto dto, Action<SkillSeriesDto> clickCallBackFun)
+    /// <param name="ticked">The player has chosen it, or taken it back.</param>
+    public void setData(SkillSeriesDto dto, Action<SkillSeriesDto> clickCallBackFun, Action ticked)
     {
-        (GetData, _clickCallBackFun) = (dto, clickCallBackFun);
+        (GetData, _clickCallBackFun, _ticked) = (dto, clickCallBackFun, ticked);
         Node.Active = true;
         if (dto.skillSeries is not { } series)
         {
@@ -63,5 +65,9 @@ public sealed class SkillCell : Component
 
     void OnPress(bool isDown) => _pressedAt = isDown ? Now : null;
 
-    void OnClick() => SetSelect(!IsSelected);
+    void OnClick()
+    {
+        SetSelect(!IsSelected);
+        _ticked?.Invoke();
+    }
 }
