@@ -48,6 +48,9 @@ public sealed class UIManager
     /// <summary>The chat covers the scene: no numbers and words float over it meanwhile.</summary>
     public bool IsChatOpen { get; set; }
 
+    /// <summary>When the main screen came back. Who was clicking something else until then may not mean what lies there.</summary>
+    public double HudSince { get; private set; }
+
     /// <inheritdoc cref="Lock"/>
     public static bool UILOCK => Instance.Lock.IsHeld;
 
@@ -160,14 +163,17 @@ public sealed class UIManager
     public void Refresh()
     {
         var hasHud = UIMode == UI_MODES.WORLD && !HudCover.IsHeld;
-        var isCovered = !hasHud || ModuleManager.Instance.FullScreens.IsHeld || PlayerModel.Instance.IsAutoHangUp();
+        var isHunting = PlayerModel.Instance.IsAutoHangUp();
+        var isCovered = !hasHud || ModuleManager.Instance.FullScreens.IsHeld || isHunting;
         if (Screen is { } screen)
         {
             if (!hasHud && screen.MainUIObject is { Active: true } hud)
                 Afterimage.Leave(hud);
+            if (hasHud && screen.MainUIObject is { Active: false })
+                HudSince = GameLoop.Current.Clock.RealNow;
             Show(screen.MainUIObject, hasHud);
             Show(screen.GuideUIAnchor, hasHud);
-            Show(screen.GuidAssistantAnchor, hasHud && !AssistantCover.IsHeld);
+            Show(screen.GuidAssistantAnchor, hasHud && !AssistantCover.IsHeld && !isHunting);
             Show(screen.GuideAnchor, UIMode switch
             {
                 UI_MODES.WORLD => !Lock.IsHeld,

@@ -104,6 +104,9 @@ sealed partial class GuildBattleModule : Module
                 break;
             default:
                 (_state, _left) = (NoBattle, Peace);
+                // Who comes later would still be shown the ranking that all others have lost.
+                _guilds.Clear();
+                _fighters.Clear();
                 Server.Push(new GuildBattleCleanNotify());
                 break;
         }

@@ -357,6 +357,28 @@ public class WholeBattleTests : WorldTest
     }
 
     [Fact]
+    public void The_players_clothes_are_worn_by_nobody_whom_he_watches()
+    {
+        _ = new Folk(Play.Server, "听澜", "云舟");
+        var (server, one, other) = (Play.Server, Play.Server.Player("听澜"), Play.Server.Player("云舟"));
+        var robe = DataCache.getArrayByCls<GeneralItem>()!.OfType<DressProp>().First(static item => item.dress is { part: 1 });
+        PlayerModel.Instance.GetPlayer().dress = new() { dress = [new() { uniqueId = "", dressPropId = robe.id, part = 1, expireAt = long.MaxValue }] };
+        Meet();
+        StepUntil(() => IsChoosing && IsInRobe());
+        Fight();
+        PlayerModel.Instance.GetPlayer().vip = null;
+        Stage!.Node.Get<EarlyEnds>()!.OnEndButtonClicked();
+        StepUntil(static () => Stage is null && !BattleManager.IsBattlePlaying());
+        AwaitHero();
+        server.Module<PvpModule>().Open(one, other, new PvpInviteGameVideo(), static _ => new GameReport { reports = [], allTargetState = [] });
+        BattleManager.Instance.PlayBattle(server.Arena.Of(one)!.Picture(), isWatch: true, watchPlayerId: one.Id);
+        StepUntil(static () => IsChoosing);
+        Assert.False(IsInRobe());
+
+        bool IsInRobe() => Stage!.heroPortrait!.Node.GetAllBelow<Renderer>().Exists(part => part.SharedMaterial?.Name.EndsWith("_body_tex_" + robe.dress!.texture, StringComparison.Ordinal) is true);
+    }
+
+    [Fact]
     public void Effects_on_a_unit_go_back_to_their_pool()
     {
         Meet();

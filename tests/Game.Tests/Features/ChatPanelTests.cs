@@ -164,9 +164,6 @@ public class ChatPanelTests : ChatTest
         Assert.Equal("【帮会】苏小满：二", Players);
         Hub.AddMessage(1, "满");
         Assert.Equal("", Players);
-        // Where one reads is not where one speaks.
-        Click(Panel._siliaoChannel);
-        Assert.Equal((false, UIChatLabel.WorldColor), (Panel._privateNameInput.Node.Active, Panel._input.label.colour));
         Click(Panel._allChannel);
         Assert.Equal((40, 1), (Panel._playerChatTable.Node.ChildCount, Panel._chatTableDragPanel.Amount.Y));
         var middle = Layer.Get<Camera>()!.ToScreen(Panel.Node.FindChild("PlayersWell")!.Position);
@@ -174,6 +171,101 @@ public class ChatPanelTests : ChatTest
         Loop.Input.Queue(new InputEvent(InputKind.Wheel, default, Amount: 2));
         StepSeconds(1);
         Assert.InRange(Panel._chatTableDragPanel.Amount.Y, 0.1f, 0.9f);
+    }
+
+    [Fact]
+    public void Who_opens_a_channel_is_heard_there_alone()
+    {
+        Answer("/chat/talk", new SuccessResponse());
+        Push(Whisper("在吗", "苏小满", "8"));
+        Open();
+        Click(Panel._siliaoChannel);
+        Assert.Equal(("苏小满", true, UIChatLabel.PrivalColor), (Panel._privateNameInput.Value, Panel._privateNameInput.Node.Active, Panel._input.label.colour));
+        // Whoever has only read there goes on where he was.
+        Reopen();
+        Assert.Equal("世", Switch);
+        Click(Panel._siliaoChannel);
+        Say("在");
+        Click(Panel._banghuiChannel);
+        Say("来了");
+        Click(Panel._siliaoChannel);
+        Click(Panel._allChannel);
+        Say("大家好");
+        Assert.Equal(["5 8", "3 ", "1 "], Heard());
+        Click(Panel._siliaoChannel);
+        StepSeconds(2);
+        Say("走吗");
+        Click(Panel._worldChannel);
+        Reopen();
+        Assert.Equal(("私", "苏小满"), (Switch, Panel._privateNameInput.Value));
+    }
+
+    [Fact]
+    public void A_whisper_that_is_being_written_keeps_its_listener()
+    {
+        Answer("/chat/talk", new SuccessResponse());
+        Push(Whisper("在吗", "苏小满", "8"));
+        Open();
+        Click(Panel._siliaoChannel);
+        Panel._input.Append("在");
+        Push(Whisper("你好", "陆行", "9"));
+        // What he has just told the world comes back, and its tab opens by itself.
+        Push(Talk(1, "早", sayer: "云舟", sayerId: MyId));
+        Assert.True(Panel._worldChannel.Node.Get<CheckBox>()!.IsTicked);
+        Click(Panel._allChannel);
+        Say("");
+        Assert.Equal(["5 8"], Heard());
+        // What was begun for all is still for all when he has had a look at the whispers.
+        Click(Panel._allChannel);
+        Panel._input.Append("早");
+        Click(Panel._siliaoChannel);
+        Assert.Equal("陆行", Panel._privateNameInput.Value);
+        Click(Panel._allChannel);
+        Say("");
+        Assert.Equal(["1 "], Heard());
+    }
+
+    [Fact]
+    public void Among_whispers_the_latest_is_answered_unless_the_player_names_somebody()
+    {
+        Answer("/chat/talk", new SuccessResponse());
+        Push(Whisper("在吗", "苏小满", "8"));
+        Open();
+        Click(Panel._siliaoChannel);
+        Push(Whisper("你好", "陆行", "9"));
+        Assert.Equal("陆行", Panel._privateNameInput.Value);
+        Push(Talk(5, "好", sayer: "云舟", sayerId: MyId, listenerId: "8", listener: "苏小满"));
+        Assert.Equal("苏小满", Panel._privateNameInput.Value);
+        Push(Whisper("人呢", "陆行", "9"));
+        Say("来了");
+        // His answer is on its way, and nobody else comes between.
+        Assert.Equal("陆行", Panel._privateNameInput.Value);
+        Panel._privateNameInput.Value = "柳三娘";
+        Push(Whisper("在吗", "苏小满", "8"));
+        Assert.Equal("柳三娘", Panel._privateNameInput.Value);
+        Reopen();
+        Click(Panel._siliaoChannel);
+        Assert.Equal("苏小满", Panel._privateNameInput.Value);
+        ProxyChatPanelModule.Open("陆行", "9");
+        Push(Whisper("在吗", "苏小满", "8"));
+        Click(Panel._siliaoChannel);
+        Say("在");
+        Assert.Equal(["5 9", "5 9"], Heard());
+    }
+
+    [Fact]
+    public void A_whisper_that_nobody_has_heard_is_still_for_the_same_one()
+    {
+        Answer("/chat/talk", Answers.Silence);
+        Push(Whisper("在吗", "苏小满", "8"));
+        Open();
+        Click(Panel._siliaoChannel);
+        Say("在");
+        Push(Whisper("你好", "陆行", "9"));
+        Assert.Equal("陆行", Panel._privateNameInput.Value);
+        StepSeconds(46);
+        Assert.Equal("苏小满", Panel._privateNameInput.Value);
+        Assert.Contains("在", Panel._input.OrignalJsonText);
     }
 
     /// <summary>Clicks the middle of a word, whose node is at its corner.</summary>
@@ -272,6 +364,22 @@ public class ChatPanelTests : ChatTest
         ProxyChatPanelModule.Open("", "");
         Step();
     }
+
+    void Reopen()
+    {
+        ProxyChatPanelModule.Close();
+        Step();
+        Hub.OnChatPanelButtonClicked();
+        Step();
+    }
+
+    /// <summary>Somebody tells the player alone.</summary>
+    static ChannelTalk Whisper(string text, string sayer, string sayerId) => Talk(5, text, sayer, sayerId, MyId, "云舟");
+
+    /// <summary>The channel and the listener of each line since the last call.</summary>
+    IEnumerable<string> Heard() => Asked.Select(static line => string.Join(' ', line.Split(' ')[1..3]));
+
+    string Switch => Panel._channelHandler.label.Text;
 
     void Say(string text)
     {

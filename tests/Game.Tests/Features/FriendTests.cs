@@ -92,7 +92,13 @@ public class FriendTests : ItemScreenTest
         Assert.Equal("你好", window.sendInput.Value);
         Click(window.Node.FindChild("sendPanel/Cancel")!);
         Answer("/friend/remove", new SuccessResponse());
+        _ = Asked;
         Click(window.delBtn);
+        Assert.Equal("确定和谢墨解除好友关系吗？", Shown<WindowView>().infoLabel.Text);
+        Click(Shown<WindowView>().Node.FindChild("Cancel")!);
+        Assert.Equal((0, false), (Asked.Count, window.IsDestroyed));
+        Click(window.delBtn);
+        Click(Shown<WindowView>().Node.FindChild("Ok")!);
         Assert.Equal(("", true), (Names, window.IsDestroyed));
     }
 

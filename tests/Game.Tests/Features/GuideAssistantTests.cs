@@ -12,6 +12,9 @@ public class GuideAssistantTests : GuideTest
 
     const string Leads = "点击任务名字开始寻路";
 
+    /// <summary>The same where it can be seen.</summary>
+    static string Seen => SceneObject.FindAny<BaseGuideAssistant>() is { UIFrame.ActiveInHierarchy: true } shown ? shown.Title.Text : "";
+
     /// <summary>What the little helper says now.</summary>
     static string Said => SceneObject.FindAny<BaseGuideAssistant>() is { UIFrame.Active: true } shown ? shown.Title.Text : "";
 
@@ -50,15 +53,53 @@ public class GuideAssistantTests : GuideTest
     public void A_tip_waits_for_the_end_of_a_hunt()
     {
         Begin(10);
-        PlayerModel.Instance.SetAutoHangUpActive(true);
-        Tap("UIFrame/Text");
-        Assert.True(Reads("挂机状态不能进行该操作"));
+        Hunt(true);
+        Assert.Equal(("", false), (Seen, UIManager.Instance.HelperCorner.IsHeld));
         StepSeconds(90);
-        Assert.Equal("8", Said);
-        PlayerModel.Instance.SetAutoHangUpActive(false);
+        Hunt(false);
+        Assert.Equal("8", Seen);
+        // He has as much time for it as ever.
+        StepSeconds(50);
         Tap("UIFrame/Text");
         Step(10);
         Assert.Equal("【装备强化】功能已开启", GuideTest.Tip);
+
+        void Hunt(bool isOn)
+        {
+            PlayerModel.Instance.SetAutoHangUpActive(isOn);
+            UIManager.Instance.Refresh();
+            Step();
+        }
+    }
+
+    /// <summary>It lies where a talk has its answers.</summary>
+    [Fact]
+    public void The_second_click_of_a_double_click_does_not_follow_a_tip()
+    {
+        Begin(6);
+        UIManager.Instance.HudCover.Take("talk").Dispose();
+        Step();
+        Tap("UIFrame/Text");
+        Tap("UIFrame/Close");
+        Assert.Equal("41", Seen);
+        StepSeconds(0.5);
+        Tap("UIFrame/Close");
+        Assert.Equal("40", Seen);
+    }
+
+    [Fact]
+    public void The_aims_of_seven_days_are_not_praised_after_them()
+    {
+        const int Aims = 24;
+        Rows(Make(Aims, grade: 5, LittleHelper.LittleHelperType_Function), Make(25, grade: 5, LittleHelper.LittleHelperType_Play));
+        PlayerModel.Instance.GetPlayer().grade = 5;
+        foreach (var (isThere, said) in (ReadOnlySpan<(bool, string)>)[(true, "24 25"), (false, "25")])
+        {
+            ProxyNewBiePanel.sevenDayTabToggle = isThere;
+            GuideAssistantManager.Instance.Setup();
+            Step();
+            Assert.Equal(said, ReadAll());
+        }
     }
 
     [Fact]

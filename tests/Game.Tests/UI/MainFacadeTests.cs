@@ -113,8 +113,10 @@ public class MainFacadeTests : MainWindowTest
         }
     }
 
-    [Fact]
-    public void A_caught_pet_that_cannot_be_shown_still_ends_the_battle()
+    [Theory]
+    [InlineData(true, Outcome.Won)]
+    [InlineData(false, Outcome.Lost)] // Without its row there is nothing to show, and the battle ends as it was.
+    public void A_caught_pet_that_cannot_be_shown_still_ends_the_battle(bool isKnown, Outcome outcome)
     {
         Files.Remove("Prefabs/Module/PetGet/PetGetPrefab.xml");
         Package(Files);
@@ -122,7 +124,7 @@ public class MainFacadeTests : MainWindowTest
         WorldManager.GameStartPlotMode = true;
         BattleManager.Instance.PlayBattle(new PveGameVideo());
         BattleManager.Instance.OnBattleResult += (_, hasWon) => end = hasWon ? Outcome.Won : Outcome.Lost;
-        ProxyBattleReportModule.Open(null, Outcome.Drawn, new PveGameVideo(), null, new CatchPetResult { pet = new Pet() }, "");
-        Assert.Equal(Outcome.Won, end);
+        ProxyBattleReportModule.Open(null, Outcome.Drawn, new GameVideo(), null, new CatchPetResult { petId = 1, pet = isKnown ? new Pet() : null }, "");
+        Assert.Equal(outcome, end);
     }
 }

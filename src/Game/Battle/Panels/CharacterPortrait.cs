@@ -138,9 +138,10 @@ public sealed class CharacterPortrait : Component
         PlayDefaultAnimation();
     }
 
+    /// <summary>Who looks on sees somebody else, of whom only the style is known.</summary>
     void Dress(bool isGlad)
     {
-        if (_isHero && _model is { IsDestroyed: false } model && PlayerModel.Instance.dto is { } player)
+        if (_isHero && !BattleManager.Instance.isWatchMode() && _model is { IsDestroyed: false } model && PlayerModel.Instance.dto is { } player)
             AppUtils.PlayerChangeClothAtGameStart(model, player.dress, _gender, isGlad);
     }
 

@@ -21,15 +21,15 @@ public sealed class ProxyBattleReportModule : IPlayerState
 
     static ProxyBattleReportModule Current => Lifetime.Get<ProxyBattleReportModule>();
 
-    /// <param name="catchPetResult">The pet that was caught; it is shown in place of a report.</param>
+    /// <param name="catchPetResult">The pet that was caught; it is shown in place of a report, unless this client doesn't know its kind.</param>
     /// <param name="gameVidenTips">A text of the battle's own.</param>
     public static void Open(
         GameReport? dto, Outcome outcome, GameVideo? gameVideo, DrawAction? drawAction, CatchPetResult? catchPetResult, string gameVidenTips)
     {
         Current._battle = gameVideo;
-        if (catchPetResult is not null)
+        if (catchPetResult?.pet is { } pet)
         {
-            ProxyPetGetModule.OpenAndStart(catchPetResult.pet!, static () => BattleManager.Instance.BattleDestroy(Outcome.Won, null));
+            ProxyPetGetModule.OpenAndStart(pet, static () => BattleManager.Instance.BattleDestroy(Outcome.Won, null));
             return;
         }
         switch (gameVideo)

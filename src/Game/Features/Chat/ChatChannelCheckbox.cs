@@ -8,7 +8,12 @@ public sealed class ChatChannelCheckbox : Component
     /// <summary>Gets the channel and whether it is chosen now.</summary>
     public Action<int, bool>? onChannelChange { get; set; }
 
+    /// <summary>The player himself has clicked it, chosen or not; it is also chosen for him.</summary>
+    public Action<int>? onClicked { get; set; }
+
     void OnActivate(bool isChecked) => onChannelChange?.Invoke(_channelIndex, isChecked);
+
+    void OnClick() => onClicked?.Invoke(_channelIndex);
 }
 
 /// <summary>A button that stays pressed while what it has opened is there.</summary>

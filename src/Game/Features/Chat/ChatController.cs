@@ -41,7 +41,7 @@ public sealed partial class ChatController : Component
         private set => Lifetime.Get<Hub>().Chat = value;
     }
 
-    /// <summary>Where and to whom the player spoke when he closed the panel; it opens there again.</summary>
+    /// <summary>Where and to whom the player spoke last, or chose to speak; the panel opens there again.</summary>
     public int lastSendChannel_Type { get; set; } = ChannelTalk.ChannelType_WorldChannel;
 
     /// <inheritdoc cref="lastSendChannel_Type"/>
@@ -49,6 +49,9 @@ public sealed partial class ChatController : Component
 
     /// <inheritdoc cref="lastSendChannel_Type"/>
     public string lastPlayerName { get; set; } = "";
+
+    /// <summary>The latest whisper at that time. When there is a later one, the panel opens for that.</summary>
+    public ChannelTalk? lastWhisper { get; set; }
 
     public ChatModel model { get; private set; } = null!;
 
@@ -78,10 +81,7 @@ public sealed partial class ChatController : Component
     {
         if (ShowChatEntrance && !IsInBattle)
             HideBoard();
-        if (lastSendChannel_Type == ChannelTalk.ChannelType_PrivalChannel)
-            ProxyChatPanelModule.Open(lastPlayerName, lastPlayerID);
-        else
-            ProxyChatPanelModule.Open("", "");
+        ProxyChatPanelModule.Open("", "");
     }
 
     protected override void OnCreated()

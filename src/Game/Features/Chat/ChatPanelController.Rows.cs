@@ -32,13 +32,15 @@ public sealed partial class ChatPanelController
         if (bSystemChatChanged)
             ShowNewest(_chatSystemDragPanel);
         bPlayerChatChanged = bSystemChatChanged = false;
+        if (_input.IsEmpty)
+            AwaitLine();
     }
 
     void HookRows()
     {
         mChatContentItemPrefab = ResourcePoolManager.Instance.SpawnUIPrefab(RowPath);
         foreach (var box in Tabs)
-            box.onChannelChange = OnViewChannelChanged;
+            (box.onChannelChange, box.onClicked) = (OnViewChannelChanged, OnTabClicked);
         if (mChatController is null)
             return;
         mChatController.onPlayerMessageReceive += OnPlayerMessageReceive;

@@ -16,13 +16,11 @@ public sealed partial class ChatPanelController
     /// <summary>Somebody's name is being looked up.</summary>
     bool isSiliaoSendingBusy;
 
-    /// <summary>To whom the player spoke last in private.</summary>
-    string mLastPlayerId = "", mLastPlayerName = "";
-
     void OnSendMessageButtonClicked()
     {
         if (!CheckRule())
             return;
+        var (name, id) = (_privateNameInput.Value, ListenerId);
         if (_input.OrignalJsonText is not { } text)
             Refuse("消息不能为空");
         else if (!XSocket.IsOnLink)
@@ -39,8 +37,9 @@ public sealed partial class ChatPanelController
 
         void Restore()
         {
-            if (!IsDestroyed)
-                _input.Restore(text);
+            // Somebody else may have whispered meanwhile.
+            if (!IsDestroyed && _input.Restore(text) && _privateNameInput.Value != name)
+                Propose(name, id);
         }
     }
 
@@ -57,21 +56,30 @@ public sealed partial class ChatPanelController
             Refuse("网络繁忙,请重试");
         else if (name == PlayerModel.Instance.GetPlayer().nickname)
             Refuse("不能对自己说话");
-        else if (name == mLastPlayerName && mLastPlayerId != "")
-            Deliver(mLastPlayerId);
+        else if (ListenerId is [_, ..] id)
+            Deliver(id);
         else
             LookUp();
 
         void Deliver(string toId)
         {
             send(mSendToChannelType, toId);
+            TakeAsAnswer();
             StartBusyColdDown(mSendToChannelType);
             sent();
+        }
+
+        // His own whisper is the latest one, though it has yet to come back.
+        void TakeAsAnswer()
+        {
+            _answered = LatestWhisper();
+            Remember();
         }
 
         void LookUp()
         {
             isSiliaoSendingBusy = true;
+            TakeAsAnswer();
             asked?.Invoke();
             ServiceRequestAction.requestServer(
                 PlayerService.convertPlayerId(name), "player", player => Found(player.id), undo: () => Fail("发送失败!"), refused: static _ => { });

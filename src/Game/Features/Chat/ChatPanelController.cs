@@ -26,16 +26,6 @@ public sealed partial class ChatPanelController : UIViewController
 
     bool IsPrivate => mSendToChannelType == ChannelTalk.ChannelType_PrivalChannel;
 
-    /// <summary>Lets the player talk to one other alone; he can begin to write at once.</summary>
-    public void SetPrivatePlayer(string playerName, string playerId)
-    {
-        (mLastPlayerName, mLastPlayerId) = (playerName, playerId);
-        _privateNameInput.Value = playerName;
-        _channelHandler.SetToSpecifiedChannel(ChannelTalk.ChannelType_PrivalChannel);
-        OnSendChannelChanged(ChannelTalk.ChannelType_PrivalChannel);
-        _input.selected = true;
-    }
-
     protected override void Init()
     {
         petButton.onButtonClicked = OnPetButtonClicked;
@@ -43,35 +33,26 @@ public sealed partial class ChatPanelController : UIViewController
         _channelHandler.onStatusChanged = OnSendChannelChanged;
         mChatController = ChatController.Instance;
         HookRows();
-        mSendToChannelType = mChatController?.lastSendChannel_Type ?? mSendToChannelType;
-        LayOutInput();
-        _channelHandler.SetToSpecifiedChannel(mSendToChannelType);
+        GoOnSpeaking();
         BuildPlayerMenu();
         isOpenning = true;
     }
+
+    /// <summary>Who was talking to somebody alone can write on at once.</summary>
+    protected override void ViewWillAppear(bool animated) => _input.selected |= IsPrivate && _privateNameInput.Value != "";
 
     protected override void OnDestroyed()
     {
         isOpenning = false;
         if (mChatController.IsAlive())
         {
-            mChatController.lastSendChannel_Type = mSendToChannelType;
-            // The name may have been typed, and nobody knows yet whose it is.
-            var name = _privateNameInput.Value;
-            (mChatController.lastPlayerID, mChatController.lastPlayerName) = (name == mLastPlayerName ? mLastPlayerId : "", name);
+            if (HasNamedSomebody)
+                RememberListener(mChatController);
             UnhookRows(mChatController);
         }
     }
 
     void OnCloseButtonClicked() => ProxyChatPanelModule.Close();
-
-    void OnSendChannelChanged(int channel)
-    {
-        if (channel == mSendToChannelType)
-            return;
-        mSendToChannelType = channel;
-        LayOutInput();
-    }
 
     /// <summary>A name takes its room from the line, and the line has the colour of its channel.</summary>
     void LayOutInput()

@@ -44,6 +44,8 @@ public sealed class UIChatInput : Component
 
     public float visibleWidth => label.maxWidth;
 
+    public bool IsEmpty => mData.AllData is not { Count: > 0 };
+
     /// <summary>What is sent; null while the line is empty.</summary>
     public string? OrignalJsonText => label.ToJson();
 
@@ -100,12 +102,14 @@ public sealed class UIChatInput : Component
     }
 
     /// <summary>Puts a line back that could not be sent, unless the player has begun another one.</summary>
-    public void Restore(string? json)
+    /// <returns>Whether it is back.</returns>
+    public bool Restore(string? json)
     {
-        if (mData.AllData is { Count: > 0 } || ChatController.ParseJson(json, false) is not { AllData: { } parts })
-            return;
+        if (!IsEmpty || ChatController.ParseJson(json, false) is not { AllData: { } parts })
+            return false;
         parts.ForEach(mData.AddData);
         Show();
+        return true;
     }
 
     protected override void OnCreated()
@@ -159,7 +163,7 @@ public sealed class UIChatInput : Component
     }
 
     /// <summary>What comes next takes the place of the whole line.</summary>
-    void OnMarkAll() => Mark(mData.AllData is { Count: > 0 });
+    void OnMarkAll() => Mark(!IsEmpty);
 
     void Mark(bool isMarked) => (_isMarked, mChanged) = (isMarked, true);
 

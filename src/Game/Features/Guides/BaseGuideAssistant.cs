@@ -13,6 +13,9 @@ public sealed class BaseGuideAssistant : Component
     /// <summary>In seconds. Who hasn't followed by then doesn't want to, and it takes much of the picture.</summary>
     const double Stay = 60;
 
+    /// <summary>In seconds. It lies where a talk has its answers, and the second click of a double click isn't meant for it.</summary>
+    const double Settling = 0.5;
+
     [FromFile] public SceneObject UIFrame;
     [FromFile] public Label Title;
     [FromFile] public Label Tips;
@@ -21,9 +24,12 @@ public sealed class BaseGuideAssistant : Component
 
     LittleHelper _info = null!;
     IDisposable? _corner;
+    bool _isShown;
 
     /// <summary>The tip goes only when the player follows it, which he can't to what is still to come.</summary>
     bool IsForced => _info.force && _info.type != LittleHelper.LittleHelperType_ComingSoon;
+
+    bool IsSettled => Clock.RealNow - UIManager.Instance.HudSince >= Settling;
 
     public void Init(LittleHelper row)
     {
@@ -43,16 +49,30 @@ public sealed class BaseGuideAssistant : Component
         Close.Active = !IsForced;
     }
 
+    protected override void OnEnabled()
+    {
+        if (_isShown)
+            Stand();
+    }
+
+    /// <summary>Also while the hero hunts, when the player can't follow it.</summary>
+    protected override void OnDisabled()
+    {
+        _corner?.Dispose();
+        if (PlayerModel.Instance.IsAutoHangUp())
+            CancelCalls(nameof(GoUnheeded));
+    }
+
     protected override void OnLateUpdate()
     {
+        if (_isShown)
+            return;
         // It takes the pointer from no guide that has the whole screen, and the way to the next mission comes first.
         if (UIManager.Instance.GetMainUIObj() is not { ActiveInHierarchy: true } || IsForced && PointToGameObject.Instance?.IsForceMode() is true
             || GuideManager.Instance.IsLeadingToMission)
             return;
-        UIFrame.Active = true;
-        _corner = UIManager.Instance.HelperCorner.Take(Node.Name);
-        Enabled = false;
-        CallLater(GoUnheeded, Stay);
+        UIFrame.Active = _isShown = true;
+        Stand();
         if (!IsForced)
             return;
         PointToGameObject.Instance?.PointTo(Node, guideTip: "点击小助手引导", offsetY: AboveWindow, keepGuide: true, dir: GuideTipDirection.LeftTop, offsetZ: WindowDepth);
@@ -61,28 +81,26 @@ public sealed class BaseGuideAssistant : Component
             MissionGuidePathFinder.Instance.ClearNpcPath();
     }
 
-    protected override void OnDestroyed() => _corner?.Dispose();
+    void Stand()
+    {
+        _corner = UIManager.Instance.HelperCorner.Take(Node.Name);
+        if (!IsCallPending(nameof(GoUnheeded)))
+            CallLater(GoUnheeded, Stay);
+    }
 
     void OnClose()
     {
-        if (!IsForced)
+        if (IsSettled && !IsForced)
             Leave(needGuide: false);
     }
 
     void OnClickText()
     {
-        if (_info.type != LittleHelper.LittleHelperType_ComingSoon && !PlayerModel.Instance.CheckAutoHangUp())
+        if (IsSettled && _info.type != LittleHelper.LittleHelperType_ComingSoon)
             Leave(needGuide: true);
     }
 
-    void GoUnheeded()
-    {
-        // As long as the hero hunts the player can't follow it.
-        if (PlayerModel.Instance.IsAutoHangUp())
-            CallLater(GoUnheeded, Stay);
-        else
-            Leave(needGuide: false);
-    }
+    void GoUnheeded() => Leave(needGuide: false);
 
     void Leave(bool needGuide)
     {

@@ -3,6 +3,7 @@ using System.Numerics;
 using Game.Assets;
 using Game.Features.Activities;
 using Game.Features.Pets;
+using Game.Features.Welfare;
 using Game.Model;
 using Game.UI;
 using Game.World;
@@ -26,7 +27,7 @@ public sealed class GuideAssistantManager
     public static GuideAssistantManager Instance => Lifetime.Get<GuideAssistantManager>();
 
     /// <summary>The player has a tip before him.</summary>
-    public bool IsSpeaking => m_curGO.IsAlive() && m_curGO.Get<BaseGuideAssistant>() is { UIFrame.Active: true };
+    public bool IsSpeaking => m_curGO.IsAlive() && m_curGO.Get<BaseGuideAssistant>() is { UIFrame.ActiveInHierarchy: true };
 
     static GuideManager Guides => GuideManager.Instance;
 
@@ -86,9 +87,13 @@ public sealed class GuideAssistantManager
 
     void PlayNextAssistant()
     {
-        if (!m_curGO.IsAlive() && displayQueue.TryDequeue(out var row))
-            AddGuideAssistant(row);
+        while (!m_curGO.IsAlive() && displayQueue.TryDequeue(out var row))
+            if (IsOpen(row.id))
+                AddGuideAssistant(row);
     }
+
+    /// <summary>After their seven days the first aims are gone.</summary>
+    static bool IsOpen(int id) => id != 24 || ProxyNewBiePanel.sevenDayTabToggle;
 
     void AddGuideAssistant(LittleHelper row)
     {

@@ -92,7 +92,7 @@ public sealed class GuideLingXiBeiDou : FeatureGuide
     protected override void DoExcute()
     {
         NeedReExcute = true;
-        LeadToHead("【灵息北斗功能开启", EnterHub);
+        LeadToHead("【灵息北斗】功能已开启", EnterHub);
     }
 
     void EnterHub()

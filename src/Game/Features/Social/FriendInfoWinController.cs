@@ -1,6 +1,7 @@
 using System.Globalization;
 using Game.Goods;
 using Game.Model;
+using Game.UI;
 
 namespace Game.Features.Social;
 
@@ -128,9 +129,12 @@ public sealed class FriendInfoWinController : Component
 
     void onRemoveBtn()
     {
-        if (_dto is not null)
-            FriendModel.Instance.removeFriend(_dto);
-        onClose();
+        if (_dto is { } friend)
+            WindowManager.openConfirmWindowUserDefault(Texts.toText(I18nMessagesManager.gettext("确定和{}解除好友关系吗？"), _nickname), callBack: () =>
+            {
+                FriendModel.Instance.removeFriend(friend);
+                onClose();
+            });
     }
 
     void OnTalk()

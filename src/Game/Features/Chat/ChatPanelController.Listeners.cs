@@ -1,0 +1,116 @@
+namespace Game.Features.Chat;
+
+/// <content>Who hears what the player writes: a channel or, among the whispers, one other player.</content>
+public sealed partial class ChatPanelController
+{
+    /// <summary>Whose id is known.</summary>
+    string mLastPlayerId = "", mLastPlayerName = "";
+
+    /// <summary>In which channel the player wrote before he opened the tab of another one.</summary>
+    int _before;
+
+    /// <summary>In which channel he began the line that he is writing.</summary>
+    int _begunIn;
+
+    /// <summary>The name that the panel itself has put into its field; any other one is the player's own choice.</summary>
+    string? _proposed = "";
+
+    /// <summary>Only a later whisper changes the name.</summary>
+    ChannelTalk? _answered;
+
+    /// <summary>Who is about to type a name isn't disturbed.</summary>
+    bool HasNamedSomebody => _privateNameInput.Value is [_, ..] name ? name != _proposed : _privateNameInput.IsSelected;
+
+    /// <summary>"" while nobody knows yet whose the typed name is.</summary>
+    string ListenerId => _privateNameInput.Value == mLastPlayerName ? mLastPlayerId : "";
+
+    /// <summary>Lets the player talk to one other alone; he can begin to write at once.</summary>
+    public void SetPrivatePlayer(string playerName, string playerId)
+    {
+        Propose(playerName, playerId);
+        _proposed = null;
+        OnSendChannelChanged(ChannelTalk.ChannelType_PrivalChannel);
+        _input.selected = true;
+    }
+
+    /// <summary>The panel has opened.</summary>
+    void GoOnSpeaking()
+    {
+        if (mChatController is { } hub)
+        {
+            (mSendToChannelType, _answered) = (hub.lastSendChannel_Type, hub.lastWhisper);
+            if (IsPrivate)
+                Propose(hub.lastPlayerName, hub.lastPlayerID);
+        }
+        _before = mSendToChannelType;
+        _channelHandler.SetToSpecifiedChannel(mSendToChannelType);
+        LayOutInput();
+    }
+
+    /// <summary>The player has chosen where he wants to be heard.</summary>
+    void OnSendChannelChanged(int channel)
+    {
+        SpeakIn(channel);
+        _before = _begunIn = channel;
+        Remember();
+    }
+
+    /// <summary>Who opens the tab of a channel himself speaks there, too, as long as it is open.</summary>
+    void OnTabClicked(int channel)
+    {
+        // A whisper that he has begun stays one, whatever he reads meanwhile.
+        if (IsPrivate && _begunIn == ChannelTalk.ChannelType_PrivalChannel && !_input.IsEmpty)
+            return;
+        SpeakIn(channel == Channel_All ? _before : channel);
+        if (channel != ChannelTalk.ChannelType_PrivalChannel)
+            return;
+        _answered = null;
+        NameLatest();
+    }
+
+    void SpeakIn(int channel)
+    {
+        if (channel == mSendToChannelType)
+            return;
+        mSendToChannelType = channel;
+        _channelHandler.SetToSpecifiedChannel(channel);
+        LayOutInput();
+    }
+
+    /// <summary>Nothing is written yet. Once something is, it keeps its listener.</summary>
+    void AwaitLine()
+    {
+        _begunIn = mSendToChannelType;
+        if (IsPrivate)
+            NameLatest();
+    }
+
+    /// <summary>Proposes the other one of the latest whisper.</summary>
+    void NameLatest()
+    {
+        if (HasNamedSomebody || LatestWhisper() is not { } whisper || whisper == _answered)
+            return;
+        _answered = whisper;
+        var (name, id) = OtherOf(whisper);
+        Propose(name, id);
+    }
+
+    void Propose(string name, string id) => (mLastPlayerName, mLastPlayerId, _privateNameInput.Value, _proposed) = (name, id, name, name);
+
+    /// <summary>The next panel opens here.</summary>
+    void Remember()
+    {
+        if (mChatController is not { } hub)
+            return;
+        hub.lastSendChannel_Type = mSendToChannelType;
+        RememberListener(hub);
+    }
+
+    void RememberListener(ChatController hub) => (hub.lastPlayerName, hub.lastPlayerID, hub.lastWhisper) = (_privateNameInput.Value, ListenerId, LatestWhisper());
+
+    ChannelTalk? LatestWhisper() => mChatController?.model.PlayerChats.LastOrDefault(static record => OtherOf(record.ChannelTalk) is ([_, ..], [_, ..]))?.ChannelTalk;
+
+    /// <summary>To whom the player has whispered, or who has whispered to him.</summary>
+    static (string Name, string Id) OtherOf(ChannelTalk? talk) => talk is not { channelType: ChannelTalk.ChannelType_PrivalChannel } ? ("", "")
+        : ChatController.IsMine(talk) ? (talk.listenerName, talk.listenerId) : (talk.sayerName, talk.sayerId);
+}
