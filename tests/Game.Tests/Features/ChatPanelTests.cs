@@ -201,6 +201,30 @@ public class ChatPanelTests : ChatTest
     }
 
     [Fact]
+    public void Who_opens_the_chat_after_a_whisper_answers_it()
+    {
+        Answer("/chat/talk", new SuccessResponse());
+        Push(Whisper("在吗", "苏小满", "8"));
+        Push(Talk(1, "早"));
+        Open();
+        Assert.Equal(("私", "苏小满"), (Switch, Panel._privateNameInput.Value));
+        Reopen();
+        Assert.Equal("世", Switch);
+        Push(Whisper("人呢", "陆行", "9"));
+        Reopen();
+        Assert.Equal("世", Switch);
+        ProxyChatPanelModule.Close();
+        Step();
+        Push(Whisper("你好", "陆行", "9"));
+        Open();
+        Say("在");
+        Click(Panel._allChannel);
+        StepSeconds(2);
+        Say("早");
+        Assert.Equal(["5 9", "1 "], Heard());
+    }
+
+    [Fact]
     public void A_whisper_that_is_being_written_keeps_its_listener()
     {
         Answer("/chat/talk", new SuccessResponse());

@@ -53,6 +53,9 @@ public sealed partial class ChatController : Component
     /// <summary>The latest whisper at that time. When there is a later one, the panel opens for that.</summary>
     public ChannelTalk? lastWhisper { get; set; }
 
+    /// <summary>Somebody has whispered to the player since the panel was closed. Who opens it then means to answer.</summary>
+    public bool IsCalled { get; set; }
+
     public ChatModel model { get; private set; } = null!;
 
     /// <summary>The main screen has room for the button that opens the chat, or for the board in its place.</summary>
@@ -103,6 +106,7 @@ public sealed partial class ChatController : Component
     {
         if (!ShowChatEntrance)
             return;
+        IsCalled |= record.ChannelTalk is { channelType: ChannelTalk.ChannelType_PrivalChannel } whisper && !IsMine(whisper);
         if (IsInBattle)
         {
             StartBlinking();

@@ -43,6 +43,11 @@ public sealed partial class ChatPanelController
                 Propose(hub.lastPlayerName, hub.lastPlayerID);
         }
         _before = mSendToChannelType;
+        if (mChatController is { IsCalled: true } caller)
+        {
+            (caller.IsCalled, mSendToChannelType) = (false, ChannelTalk.ChannelType_PrivalChannel);
+            NameLatest();
+        }
         _channelHandler.SetToSpecifiedChannel(mSendToChannelType);
         LayOutInput();
     }
