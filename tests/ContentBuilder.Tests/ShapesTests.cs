@@ -52,6 +52,19 @@ public sealed class ShapesTests
         Assert.InRange(rim.Max() - rim.Min(), 0, 0.004f);
     }
 
+    [Fact]
+    public void A_bent_feather_is_whole_and_ends_in_a_point()
+    {
+        const float half = 0.1f, thickness = 0.015f;
+        var feather = SurfaceNet.Build(new Part("C8442F", Blade.Chain(Vector3.UnitX, thickness, new(0, 0, 0, 0.02f), new(0, 0.2f, 0.1f, half), new(0, 0.2f, 0.3f, 0)))
+        { Melt = 0, Grid = 0.014f }, 0.03f);
+
+        var edges = feather.Indices.Chunk(3).SelectMany(static corner => new[] { (corner[0], corner[1]), (corner[1], corner[2]), (corner[2], corner[0]) }).ToHashSet();
+        Assert.All(edges, edge => Assert.Contains((edge.Item2, edge.Item1), edges));
+        Assert.InRange(feather.Corners.Max(static corner => corner.Position.X), half, half + thickness + 0.002f);
+        Assert.InRange(feather.Corners.Where(static corner => corner.Position.Z > 0.3f).Max(static corner => corner.Position.X), 0, thickness + 0.002f);
+    }
+
     /// <summary>A skirt is open where it disappears in the robe. With few triangles it was slit from there to its hem.</summary>
     [Fact]
     public void An_open_edge_stays_where_it_is()

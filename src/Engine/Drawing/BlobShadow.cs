@@ -26,16 +26,19 @@ public sealed class BlobShadow : Component
     /// <summary>What it is drawn with; a plain soft shade until it is set.</summary>
     public Material? Material { get; set; }
 
+    /// <summary>What casts it where that isn't its own node, as with somebody who lies beside the place where he stood.</summary>
+    public SceneObject? Caster { get; set; }
+
     /// <summary>Whether it turns with the node.</summary>
     public bool Turns { get; set; }
 
     /// <summary>The layers that it falls on; a unit that jumps leaves its shadow there.</summary>
     public int LayerMask { get; set; } = Layers.Mask("Terrain");
 
-    /// <summary>Where the shadow's middle lies: below the node on the ground, or at the node when there is none.</summary>
+    /// <summary>Where the shadow's middle lies: below its caster on the ground, or at him when there is none.</summary>
     internal Vector3 OnGround()
     {
-        var place = Node.Position;
+        var place = (Caster ?? Node).Position;
         if (_place != place)
         {
             var from = place + new Vector3(0, StepUp, 0);

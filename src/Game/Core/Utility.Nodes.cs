@@ -28,5 +28,10 @@ public static partial class Utility
     }
 
     /// <summary>Lays a soft shadow under a unit of the world.</summary>
-    public static void SetPetShadow(SceneObject go, float girth) => (go.FindBelow("Mount_Shadow") ?? go).GetOrAdd<BlobShadow>().Girth = girth;
+    /// <param name="caster">The part of him that it follows, if he doesn't stand.</param>
+    public static void SetPetShadow(SceneObject go, float girth, SceneObject? caster = null)
+    {
+        var shadow = (go.FindBelow("Mount_Shadow") ?? go).GetOrAdd<BlobShadow>();
+        (shadow.Girth, shadow.Caster) = (girth, caster);
+    }
 }

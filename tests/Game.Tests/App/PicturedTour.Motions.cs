@@ -53,8 +53,10 @@ sealed partial class PicturedTour
             _window.Step();
             if (!IsWanted(name))
                 continue;
-            frames.Add(PathOf($"{name} {frame + 1}"));
+            var picture = $"{name} {frame + 1}";
+            frames.Add(PathOf(picture));
             _window.SaveScreenshot(frames[^1]);
+            Console.WriteLine(picture);
         }
         _window.Step(draws: false);
         Play.Step(30);

@@ -83,6 +83,7 @@ public class StoryPlayerTests : WorldTest
         SceneObject Actor() => LayerManager.getStoryLayer()!.Children[0];
         StepUntil(() => LayerManager.getStoryLayer()!.Children is [{ }, ..]);
         Assert.True(Actor().Position.Y < 1, "He stands on the ground");
+        Assert.Equal(1, Actor().GetBelow<BlobShadow>()!.Girth);
         var animation = Actor().GetBelow<AnimationPlayer>()!;
         StepUntil(() => animation.Current == AnimationType.ANIM_WIN);
         StepUntil(() => animation.Current == AnimationType.ANIM_IDLE, seconds: 2);

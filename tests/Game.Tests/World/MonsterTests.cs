@@ -71,6 +71,21 @@ public class MonsterTests : WorldTest
     }
 
     [Fact]
+    public void Who_sleeps_on_the_road_lies_there_at_first_sight()
+    {
+        const int Kunlun = 1500, Bear = 15006002;
+        var me = Play.Server.Players.Single();
+        me.Record.grade = 20;
+        var place = Play.Server.Tables.Find<NpcMonster>(Bear)!;
+        Play.Server.Push(Play.Server.Module<PracticeServer.Modules.SceneModule>().Bring(me, Kunlun, place.x + 3, place.z), me);
+        StepUntil(static () => World.worldModel?.sceneDto?.id == Kunlun);
+        AwaitHero();
+        StepUntil(static () => People.GetNpcUnit(Bear)?.GetNpcUnitGO() is { Active: true });
+        var body = People.GetNpcUnit(Bear)!.GetNpcUnitGO()!.GetBelow<AnimationPlayer>()!;
+        Assert.Equal(("die", true), (body.Current, body.Progress >= 1));
+    }
+
+    [Fact]
     public void Who_lies_in_wait_makes_way_for_whom_the_hero_has_come_to()
     {
         var battles = new List<string?>();

@@ -3,10 +3,10 @@ using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Land.Things;
 
-/// <summary>Gates of honour across a road: posts between drums of stone, painted boards from post to post, and a roof for each part.</summary>
+/// <summary>Gates of honour across a road: posts in blocks of stone, painted boards from post to post, and a roof for each part.</summary>
 static class Archway
 {
-    static readonly Vector4 Painted = Colours.Of("3F7F8C");
+    static readonly Vector4 Painted = Colours.Of("3F7F8C"), Iron = Colours.Of("4A474C");
 
     /// <summary>Two posts under three roofs; the path runs through it along z. What it is called is told by <see cref="Sign"/>.</summary>
     public static Model Gate()
@@ -56,13 +56,17 @@ static class Archway
         return model;
     }
 
-    /// <summary>A post that a drum of stone holds on either side.</summary>
+    /// <summary>A post whose foot stands in a square block of stone. An iron band keeps that from bursting.</summary>
     static void AddPost(SolidMesh plain, float x, float top, float radius)
     {
-        plain.Box(new Vector3(x, 0.14f, 0), new Vector3(0.46f, 0.28f, 0.74f), Colours.DarkStone);
-        for (var side = -1; side <= 1; side += 2)
-            plain.Tube([new(x - 0.13f, 0.46f, side * 0.2f, 0.19f), new(x + 0.13f, 0.46f, side * 0.2f, 0.19f)], 8, Colours.Stone);
-        plain.Tube([new(x, 0.3f, 0, radius), new(x, top, 0, radius * 0.92f)], 8, Colours.Cinnabar);
+        var (half, foot) = (radius + 0.1f, new Vector3(x, 0, 0));
+        plain.Box(foot + new Vector3(0, 0.1f, 0), new Vector3(2 * half + 0.16f, 0.2f, 2 * half + 0.16f), Colours.DarkStone);
+        plain.Lathe(foot, [Square(half + 0.02f, 0.2f), Square(half, 0.76f), Square(half - 0.05f, 0.81f), Square(0, 0.81f)], 4, Colours.Stone, crisp: true, turn: MathF.PI / 4);
+        plain.Box(foot + new Vector3(0, 0.62f, 0), new Vector3(2 * half + 0.07f, 0.1f, 2 * half + 0.07f), Iron);
+        plain.Tube([new(x, 0.6f, 0, radius), new(x, top, 0, radius * 0.92f)], 8, Colours.Cinnabar);
+
+        // As far out as its corners are.
+        static Vector2 Square(float half, float height) => new(half * MathF.Sqrt(2), height);
     }
 
     /// <summary>Two beams that end in the posts, and the painted board that closes the room between them.</summary>

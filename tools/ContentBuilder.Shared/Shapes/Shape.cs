@@ -17,6 +17,8 @@ abstract record Shape
 
     /// <summary>The same shape on the other side of x.</summary>
     public abstract Shape Mirrored { get; }
+
+    protected static Vector3 Flip(Vector3 point) => point with { X = -point.X };
 }
 
 /// <summary>An egg with three radii, turned around its centre.</summary>
@@ -131,9 +133,39 @@ record Limb(Vector3 From, float FromRadius, Vector3 To, float ToRadius) : Shape
 
     public override Shape Mirrored => this with { From = Flip(From), To = Flip(To), Flat = Flip(Flat) };
 
-    static Vector3 Flip(Vector3 point) => point with { X = -point.X };
-
     static float Square(float number) => number * number;
+}
+
+/// <summary>A piece of a leaf or a feather, equally thick up to its rim.</summary>
+/// <param name="Across">The way to its sides, across that from one end to the other.</param>
+/// <param name="FromHalf">Half its width where it begins.</param>
+record Blade(Vector3 Across, float HalfThickness, Vector3 From, float FromHalf, Vector3 To, float ToHalf) : Shape
+{
+    /// <summary>Pieces from point to point, each with half the width as the fourth number. They may bend, but not to the sides.</summary>
+    public static Blade[] Chain(Vector3 across, float halfThickness, params ReadOnlySpan<Vector4> points)
+    {
+        var blades = new Blade[points.Length - 1];
+        for (var i = 0; i < blades.Length; i++)
+            blades[i] = new Blade(across, halfThickness, points[i].AsVector3(), points[i].W, points[i + 1].AsVector3(), points[i + 1].W);
+        return blades;
+    }
+
+    public override float Thinnest => HalfThickness;
+
+    public override float Distance(Vector3 point)
+    {
+        var (along, at) = (To - From, point - From);
+        var share = Math.Clamp(Vector3.Dot(at, along) / along.LengthSquared(), 0, 1);
+        at -= along * share;
+        var aside = Vector3.Dot(at, Across);
+        var beyond = MathF.Max(MathF.Abs(aside) - float.Lerp(FromHalf, ToHalf, share), 0);
+        return (at - Across * (aside - beyond)).Length() - HalfThickness;
+    }
+
+    public override Box Bounds => new Box(From - new Vector3(FromHalf), From + new Vector3(FromHalf))
+        .With(new(To - new Vector3(ToHalf), To + new Vector3(ToHalf))).Grown(HalfThickness);
+
+    public override Shape Mirrored => this with { Across = Flip(Across), From = Flip(From), To = Flip(To) };
 }
 
 /// <summary>The corners of a space along the axes.</summary>

@@ -164,9 +164,10 @@ static class Trades
     public static IEnumerable<Part> Oar(Person person, PersonBones bones) =>
     [
         Pole("A8763F", new(At(0, -0.46f), 0.024f), new(At(0, 0.86f), 0.024f)).On(bones.Held),
-        new Part("C8965A", new Limb(At(0, 0.92f), 0.085f, At(0, 1.26f), 0.10f) { Flat = new(0, 0, 0.7f) })
+        new Part("C8965A", Blade.Chain(Vector3.UnitX, 0.018f, new(At(0, 0.78f), 0.012f), new(At(0, 0.96f), 0.085f), new(At(0, 1.34f), 0.115f)))
         {
-            Patches = [new Patch(person.Sash, new Ball(At(0, 1.34f), new(0.16f, 0.10f, 0.1f)), 0.03f)],
+            Grid = 0.016f,
+            Patches = [new Patch(person.Sash, new Ball(At(0, 1.10f), new(0.5f, 0.035f, 0.5f)), 0.015f)],
         }.On(bones.Held),
     ];
 

@@ -136,11 +136,11 @@ static class WingedPets
                 new Part("7D8468", new Limb(new(0, 1.605f, 0.47f), 0.036f, new(0, 1.565f, 0.72f), 0.007f)).On(bones["Head"]),
                 .. Crest(bones),
                 .. ((int[])[-1, 0, 1]).Select(side => Quill(side).On(bones["Tail"])),
-                .. Plume(bones, "CF4A35", new(0, 1.06f, -0.26f), new(0, 0.78f, -0.62f)),
-                .. Plume(bones, "3F8D8A", new(0.07f, 1.05f, -0.26f), new(0.30f, 0.60f, -0.72f)),
-                .. Plume(bones, "3F8D8A", new(-0.07f, 1.05f, -0.26f), new(-0.30f, 0.60f, -0.72f)),
-                .. Plume(bones, "CF4A35", new(0.11f, 1.03f, -0.26f), new(0.58f, 0.34f, -0.74f)),
-                .. Plume(bones, "CF4A35", new(-0.11f, 1.03f, -0.26f), new(-0.58f, 0.34f, -0.74f)),
+                .. Plume(bones, "CF4A35", new(0, 1.06f, -0.26f), new(0, 0.84f, 0.08f)),
+                .. Plume(bones, "3F8D8A", new(0.07f, 1.05f, -0.26f), new(0.35f, 0.75f, 0.08f)),
+                .. Plume(bones, "3F8D8A", new(-0.07f, 1.05f, -0.26f), new(-0.35f, 0.75f, 0.08f)),
+                .. Plume(bones, "CF4A35", new(0.11f, 1.03f, -0.26f), new(0.60f, 0.48f, 0.08f)),
+                .. Plume(bones, "CF4A35", new(-0.11f, 1.03f, -0.26f), new(-0.60f, 0.48f, 0.08f)),
             ];
         },
         Top = 2,
@@ -158,33 +158,34 @@ static class WingedPets
         new Part("E0A53C", new Ball(new(0.08f * i, 1.845f, 0.52f - 0.03f * i * i), new(0.030f))).On(bones["Crest"]),
     });
 
-    /// <summary>A feather that rises, bends over and ends in an eye.</summary>
-    /// <param name="way">To where it bends.</param>
+    /// <summary>
+    /// A flat, pointed feather with an eye, as a peacock's. It leaves the tail backwards and then stands up, so that one sees its face
+    /// from before and from behind.
+    /// </summary>
+    /// <param name="way">To its point, from where it would stand on the tail.</param>
     static IEnumerable<Part> Plume(CreatureBones bones, string colour, Vector3 root, Vector3 way)
     {
-        const int pieces = 7;
-        var points = new Vector4[pieces + 1];
-        for (var i = 0; i <= pieces; i++)
-        {
-            var share = (float)i / pieces;
-            var at = root + way with { Y = 0 } * (share * 1.25f) + new Vector3(0, way.Y * MathF.Sin(share * 2.3f), 0);
-            points[i] = new Vector4(at, 0.026f + 0.030f * MathF.Sin(share * MathF.PI));
-        }
-        var side = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));
-        var end = points[^1].AsVector3();
-        yield return new Part("FDF7EA", Limb.FlatChain(new(0, 0.4f, 0), points))
-        {
-            Melt = 0.02f,
-            Grid = 0.02f,
-            Patches = [new Patch(colour, new Ball(end, new(way.Length() * 0.62f)), 0.35f)],
-        }.On(bones["Tail"]);
-        yield return new Part(colour, new Ball(end, new(0.074f))).On(bones["Tail"]);
-        yield return Eye("E9B04A", 0.046f, 0.046f);
-        yield return Eye("2F3C46", 0.025f, 0.074f);
+        const float thickness = 0.014f, eyeFrom = 0.68f, eyeTo = 0.82f;
+        var back = Vector3.Normalize(new Vector3(way.X, 0, -0.7f));
+        var across = Vector3.Normalize(Vector3.Cross(back, way));
+        // The eye lies on a straight piece.
+        float[] bends = [0, 0.12f, 0.24f, 0.36f, 0.47f, 0.58f, eyeFrom, eyeTo, 0.91f, 1];
+        var vane = Vane("FDF7EA", thickness, bends.Select(share => new Vector4(At(share), 0.022f * (1 - share) + 0.1f * MathF.Sin(share * share * MathF.PI))));
+        yield return vane with { Patches = [new Patch(colour, new Ball(At(1), new(way.Length() * 0.62f)), 0.35f)] };
+        yield return Eye("E9B04A", 0.056f, 0.045f, 0.008f);
+        yield return Eye("2F3C46", 0.031f, 0.024f, 0.016f);
 
-        // On both sides, as a crane is mostly seen from there.
-        Part Eye(string tone, float radius, float aside) =>
-            new Part(tone, new Ball(end + side * aside, new(radius)), new Ball(end - side * aside, new(radius))).On(bones["Tail"]);
+        Vector3 At(float share) => root + back * (0.4f * share * (2 - share)) + way * (share * (1 + share) / 2);
+
+        // On both sides, as one sees it from before, too.
+        Part Eye(string tone, float halfLength, float halfWidth, float thicker)
+        {
+            Vector3 from = At(eyeFrom), to = At(eyeTo), along = Vector3.Normalize(to - from) * halfLength;
+            return Vane(tone, thickness + thicker, Enumerable.Range(-4, 9).Select(i => new Vector4((from + to) / 2 + along * (i / 4f), halfWidth * MathF.Sqrt(1 - i * i / 16f))));
+        }
+
+        Part Vane(string tone, float halfThickness, IEnumerable<Vector4> points) =>
+            new Part(tone, Blade.Chain(across, halfThickness, [.. points])) { Melt = 0, Grid = 0.014f }.On(bones["Tail"]);
     }
 
     static Part Wing(string colour, Patch patch, params Ball[] shapes) => new(colour, shapes) { Patches = [patch], Grid = 0.016f, Melt = 0.03f };

@@ -60,6 +60,7 @@ public sealed class StoryNPCInstance(int id, int extendId)
             return;
         DoAction(appear.defaultAnimatioin);
         model.LocalScale = new Vector3(appear.scale);
+        Utility.SetPetShadow(model, ShadowGirth * appear.scale);
         if (appear.isCloseTerrain)
             UpdateHeigh();
     }

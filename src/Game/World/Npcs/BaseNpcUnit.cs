@@ -7,8 +7,8 @@ namespace Game.World;
 /// <summary>Somebody or something of the scene: stands where the map says, and has a model while a camera sees it.</summary>
 public abstract class BaseNpcUnit : Component
 {
-    const string Substitute = "common_08@02";
-    const float ShadowGirth = 0.5f;
+    const string Substitute = "common_08@02", Lying = "die";
+    const float ShadowGirth = 0.5f, LyingGirth = 0.9f;
 
     /// <summary>One stands above the ground, whatever the map is like there.</summary>
     const int Raised = 23212001, RaisedHeight = 26;
@@ -35,6 +35,9 @@ public abstract class BaseNpcUnit : Component
     protected virtual int PetId => 0;
 
     protected virtual float Scale => Config.scale;
+
+    /// <summary>Others stand.</summary>
+    protected bool Lies => Config.defaultAnim == Lying;
 
     protected virtual string Tag => "Npc";
 
@@ -87,6 +90,27 @@ public abstract class BaseNpcUnit : Component
     public void DoAction(string action) => AppUtils.PlayAnimation(
         Animation, action, model: action is "idle" or "pant" or "run" or "walk" or "talk" or "chat" ? Wrap.Loop : Wrap.Once);
 
+    /// <summary>Does what it does while nobody wants anything of it. Who lies there doesn't fall before the player's eyes.</summary>
+    protected void Settle()
+    {
+        if (!Lies || Animation is not { } animation || GetNpcUnitGO() is not { } model)
+        {
+            DoAction(string.IsNullOrEmpty(Config.defaultAnim) ? "idle" : Config.defaultAnim);
+            return;
+        }
+        // Until its clip has come it would stand.
+        model.Active = animation.Has(Lying);
+        AppUtils.PlayAnimation(animation, Lying, model: Wrap.Once, animClipCallBack: (_, _) =>
+        {
+            if (GetNpcUnitGO() != model)
+                return;
+            model.Active = true;
+            if (animation.Current == Lying)
+                animation.Progress = 1;
+            animation.Sample();
+        });
+    }
+
     void LoadModel()
     {
         if (_wantsModel || IsDestroyed)
@@ -117,8 +141,8 @@ public abstract class BaseNpcUnit : Component
             AppUtils.SetPetLook(_model, PetId, scale_: false, displayEff: true, battlePet: false);
         _model.LocalScale = new Vector3(Scale);
         Animation = AppUtils.AnimationOf(_model);
-        DoAction(string.IsNullOrEmpty(Config.defaultAnim) ? "idle" : Config.defaultAnim);
-        Utility.SetPetShadow(_model, ShadowGirth);
+        Settle();
+        Utility.SetPetShadow(_model, (Lies ? LyingGirth : ShadowGirth) * Scale, Lies ? _model.FindBelow("Mount_Hit") : null);
         AfterInit();
     }
 

@@ -34,7 +34,7 @@ public sealed class GeneralUnit : TriggerNpcUnit
         hero.Node.FaceTo(Node.Position);
         _turn = Node.Rotation;
         IsEngaged = NPCDialogue.ShowDialogue(Npc, hero.Node, OnDialogueFinish);
-        if (IsEngaged && TurnsToHero)
+        if (IsEngaged && !Lies)
         {
             FaceToPlayer(hero);
             _step = 0;
@@ -59,15 +59,13 @@ public sealed class GeneralUnit : TriggerNpcUnit
     void FaceToPlayer(HeroView hero) =>
         Node.FaceTo(Vector3.Lerp(hero.Node.Position, LayerManager.getWorldCamera()?.Node.Position ?? hero.Node.Position, 0.7f));
 
-    bool TurnsToHero => Config.defaultAnim != "die";
-
     void OnDialogueFinish()
     {
         if (IsDestroyed)
             return;
         _step = -1;
         Node.Rotation = _turn;
-        DoAction(string.IsNullOrEmpty(Config.defaultAnim) ? "idle" : Config.defaultAnim);
+        Settle();
         IsEngaged = false;
     }
 }
