@@ -19,30 +19,8 @@ readonly record struct Chances(double Auto, double Commanded, double Neglected, 
         var (auto, rounds) = Try(recruits.TeamOf);
         return new(auto, Try(recruits.TeamOf, new Commander(tables).Command).Won, Try(Neglected).Won, rounds);
 
-        (double Won, double Rounds) Try(Func<Player, Team> recruit, Action<Team, Team, int>? command = null)
-        {
-            var (won, rounds) = (0, 0);
-            for (var seed = 0; seed < tries; seed++)
-            {
-                var own = recruit(player);
-                var enemies = new Team(new() { playerId = "0", benchs = [] }, null, Again(battle.Other.Front), Again(battle.Other.Bench));
-                var game = new Match(new GameVideo { id = "", maxRound = battle.Record.maxRound }, own, enemies, tables, new Random(seed));
-                while (!game.IsOver)
-                {
-                    command?.Invoke(own, enemies, game.Count + 1);
-                    game.Fight();
-                }
-                won += game.Winner == own ? 1 : 0;
-                rounds += game.Count;
-            }
-            return ((double)won / tries, (double)rounds / tries);
-        }
-
-        List<Fighter> Again(List<Fighter> row) => row.ConvertAll(fighter =>
-        {
-            var monster = tables.Find<Monster>(fighter.Record.monsterId)!;
-            return recruits.Of(monster, fighter.Record.seat, fighter.Record.grade - monster.grade);
-        });
+        (double Won, double Rounds) Try(Func<Player, Team> recruit, Action<Team, Team, int>? command = null) =>
+            Chances.Try(tables, battle.Record.maxRound, tries, () => recruit(player), () => Again(battle.Other, recruits, tables), command);
 
         // The same pets as if nobody had ever looked after them.
         Team Neglected(Player player)
@@ -66,6 +44,44 @@ readonly record struct Chances(double Auto, double Commanded, double Neglected, 
                 talents.AddRange(learned);
             }
         }
+    }
+
+    /// <summary>How often he wins a battle that has begun, if he commands his pets.</summary>
+    public static double OfCommander(Match battle, Player player, Tables tables, int tries)
+    {
+        var recruits = new Recruits(tables);
+        return Try(tables, battle.Record.maxRound, tries, () => recruits.TeamOf(player), () => Again(battle.Other, recruits, tables), new Commander(tables).Command).Won;
+    }
+
+    /// <summary>How often one team beats another, and how long it takes.</summary>
+    public static (double Won, double Rounds) Try(Tables tables, int maxRound, int tries, Func<Team> one, Func<Team> other, Action<Team, Team, int>? command = null)
+    {
+        var (won, rounds) = (0, 0);
+        for (var seed = 0; seed < tries; seed++)
+        {
+            var (own, enemies) = (one(), other());
+            var game = new Match(new GameVideo { id = "", maxRound = maxRound }, own, enemies, tables, new Random(seed));
+            while (!game.IsOver)
+            {
+                command?.Invoke(own, enemies, game.Count + 1);
+                game.Fight();
+            }
+            won += game.Winner == own ? 1 : 0;
+            rounds += game.Count;
+        }
+        return ((double)won / tries, (double)rounds / tries);
+    }
+
+    /// <summary>The same monsters, unhurt.</summary>
+    static Team Again(Team monsters, Recruits recruits, Tables tables)
+    {
+        return new Team(new() { playerId = "0", benchs = [] }, null, Row(monsters.Front), Row(monsters.Bench));
+
+        List<Fighter> Row(List<Fighter> row) => row.ConvertAll(fighter =>
+        {
+            var monster = tables.Find<Monster>(fighter.Record.monsterId)!;
+            return recruits.Of(monster, fighter.Record.seat, fighter.Record.grade - monster.grade);
+        });
     }
 
     public override string ToString() => $"{Auto:P0} on Auto, {Commanded:P0} commanded, {Neglected:P0} neglected";

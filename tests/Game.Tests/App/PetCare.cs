@@ -78,7 +78,7 @@ sealed class PetCare(GameServer server, Player player, Action<GeneralRequest> as
     }
 
     /// <summary>Something in the bag that is finer than what the pet wears in that place, if it wears anything there.</summary>
-    string? FindPiece(PetDto pet)
+    public string? FindPiece(PetDto pet)
     {
         var (tables, species) = (server.Tables, server.Tables.Find<Pet>(pet.petId)!);
         foreach (var stack in Bag.getBackpack(player).dtos)

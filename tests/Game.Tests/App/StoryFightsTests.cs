@@ -12,12 +12,12 @@ namespace Game.Tests.App;
 /// </summary>
 public class StoryFightsTests(ITestOutputHelper output) : ServerTest
 {
-    const int Tries = 300, Plain = 1, Charm = 21064, TeaHill = 1341;
+    const int Tries = 300;
 
-    readonly List<Fight> _fights = [];
+    readonly List<Fought> _fights = [];
 
     /// <param name="IsGreat">It ends a chapter or a dungeon.</param>
-    sealed record Fight(NpcMonster Enemy, bool IsGreat, int Grade, Chances Chances);
+    sealed record Fought(NpcMonster Enemy, bool IsGreat, int Grade, Chances Chances);
 
     [Fact]
     public void Small_fights_are_easy_and_great_ones_are_won_by_care_and_commands()
@@ -52,13 +52,26 @@ public class StoryFightsTests(ITestOutputHelper output) : ServerTest
     [Fact]
     public void Who_does_what_the_tips_say_wins_when_he_begins_to_hunt()
     {
+        const int TeaHill = 1341, Plain = 1;
         MakesHeroes = false;
+        var (gate, hunting) = (Server.Tables.Find<FunctionOpen>(FunctionPermissionConst.Fun_LiangYiMen_Id)!.grade, Server.Tables.Find<FunctionOpen>(Known.FunctionOpen.Hunting)!.grade);
+        var prey = Server.Tables.Find<SceneMap>(TeaHill)!.randomTollgateInfo
+            .SelectMany(place => Server.Tables.Find<RandomTollgate>(place.radmonTollgateId)!.tollgateRandomMonsterId)
+            .SelectMany(group => Server.Tables.Find<RandomTollgateMonster>(group)!.npcMonsterId).Distinct()
+            .Select(enemy => Server.Tables.Find<NpcMonster>(enemy)!).ToList();
         for (var starter = 0; starter < Server.Tables.All<Hero>().First().petId.Count; starter++)
-            Live(starter, followsTips: true);
-        var hunts = _fights.FindAll(fight => fight.Grade >= Server.Tables.Find<FunctionOpen>(Known.FunctionOpen.Hunting)!.grade);
-        hunts.ForEach(fight => output.WriteLine($"{fight.Grade,5} | {fight.Chances} | {fight.Enemy.name}"));
-        Assert.NotEmpty(hunts);
-        Assert.All(hunts, static fight => Assert.InRange(fight.Chances.Auto, 0.85, 1));
+        {
+            var life = Begin(starter);
+            life.Grown += grade =>
+            {
+                while (grade >= gate && Server.Module<PetDrawModule>().enter(life.Player).normalRemainFreeTimes > 0)
+                    life.Hero.Ask(PetDrawService.call(Plain));
+            };
+            life.Live(hunting);
+            prey.ForEach(enemy => Fight(life.Player, enemy));
+        }
+        _fights.ForEach(fight => output.WriteLine($"{fight.Grade,5} | {fight.Chances} | {fight.Enemy.name}"));
+        Assert.All(_fights, static fight => Assert.InRange(fight.Chances.Auto, 0.85, 1));
     }
 
     /// <summary>
@@ -75,7 +88,8 @@ public class StoryFightsTests(ITestOutputHelper output) : ServerTest
         const double Luck = 0.1;
         MakesHeroes = false;
         DataCache.setup(Server.Tables.Classes.ToDictionary(static row => row.FullName!, row => new DataList { items = [.. Server.Tables.All(row)] }));
-        var (hero, player, care) = Live(0, Lesson);
+        var life = Live(0, Lesson);
+        var (hero, player, care) = (life.Hero, life.Player, life.Care);
         var pets = Server.Module<PetModule>();
         // Five from the gate have grown with his first one.
         List<string> team = [care.Fighters[0].id, .. new[] { 1002, 1004, 1012, 1014, 1015 }.Select(species => pets.Give(player, species, Trace.Summon).id)];
@@ -111,112 +125,28 @@ public class StoryFightsTests(ITestOutputHelper output) : ServerTest
             });
     }
 
-    /// <summary>A player who does every mission that he can, the smallest first, and errands where there is none.</summary>
-    /// <param name="starter">Which of the first pets he takes.</param>
+    /// <param name="starter">Which of the first pets the player takes.</param>
     /// <param name="until">The level at which he stops.</param>
-    /// <param name="followsTips">He calls friends as soon as that is free, and ends with his first hunt.</param>
-    (Caller Hero, Player Player, PetCare Care) Live(int starter, int until = int.MaxValue, bool followsTips = false)
+    DiligentPlayer Live(int starter, int until = int.MaxValue)
+    {
+        var life = Begin(starter);
+        life.Met += (enemy, isGreat) => Fight(life.Player, enemy, isGreat);
+        life.Live(until);
+        return life;
+    }
+
+    DiligentPlayer Begin(int starter)
     {
         Server.Dice = new Random(starter);
-        var (hero, player) = (Connect(), Server.Player($"{starter}"));
-        hero.LogIn(player.Token);
-        Server.Module<PlayerModule>().alter(player, $"契印师{starter}", QVPlayerDto.Gender_Male, Server.Tables.All<Hero>().First().id, starter);
-        var (pets, care) = (Server.Module<PetModule>(), new PetCare(Server, player, request => hero.Ask(request)));
-        var (done, met) = (new HashSet<int>(), new HashSet<int>());
-        var dungeons = new Queue<Copy>(Server.Tables.All<Copy>().OrderBy(static copy => copy.minGrade));
-        while (player.Record.grade < until && Next() is { } mission)
-        {
-            while (followsTips && IsOpen(FunctionPermissionConst.Fun_LiangYiMen_Id) && Server.Module<PetDrawModule>().enter(player).normalRemainFreeTimes > 0)
-                hero.Ask(PetDrawService.call(Plain));
-            if (followsTips && IsOpen(FunctionPermissionConst.Fun_AutoHangUp))
-            {
-                met.Clear();
-                Prey().ForEach(enemy => Meet(enemy));
-                return (hero, player, care);
-            }
-            while (dungeons.TryPeek(out var dungeon) && dungeon.minGrade <= player.Record.grade)
-                Meet(Guard(dungeons.Dequeue()), isGreat: true);
-            Give(mission.acceptRewards?.rewardArray ?? []);
-            mission.submitConditions!.submitConditionArray.ForEach(Do);
-            Give(mission.submitRewards!.rewardArray);
-            if (mission.submitRewards.petId > 0)
-                pets.Give(player, mission.submitRewards.petId, Trace.Mission);
-            done.Add(mission.id);
-            while (care.Fighters.Exists(care.NeedsFriends) && Server.Module<BackpackModule>().Count(player, Charm) > 0)
-                hero.Ask(PetDrawService.call(Plain));
-            _ = care.Lift().Count();
-            care.Tend();
-        }
-        foreach (var dungeon in dungeons.Where(dungeon => dungeon.minGrade < until))
-        {
-            Reach(dungeon.minGrade);
-            Meet(Guard(dungeon), isGreat: true);
-        }
-        return (hero, player, care);
+        return new(Server, Connect(), $"{starter}", starter);
+    }
 
-        List<NpcMonster> Prey() => [.. Server.Tables.Find<SceneMap>(TeaHill)!.randomTollgateInfo
-            .SelectMany(place => Server.Tables.Find<RandomTollgate>(place.radmonTollgateId)!.tollgateRandomMonsterId)
-            .SelectMany(group => Server.Tables.Find<RandomTollgateMonster>(group)!.npcMonsterId)
-            .Select(enemy => Server.Tables.Find<NpcMonster>(enemy)!)];
-
-        bool IsOpen(int function) => player.Record.grade >= Server.Tables.Find<FunctionOpen>(function)!.grade;
-
-        Mission? Next()
-        {
-            var open = Server.Tables.All<Mission>().Where(mission => mission is not CycleMission && !done.Contains(mission.id)
-                && Asked<AcceptCondition_5>(mission).All(before => done.Contains(before.perMissionId))).ToList();
-            while (open.Count > 0 && !open.Exists(IsForLevel))
-                Earn();
-            return open.FindAll(IsForLevel).MinBy(StoryRoadTests.ExpOf);
-        }
-
-        bool IsForLevel(Mission mission) => Asked<AcceptCondition_1>(mission).All(level => level.minGrade <= player.Record.grade);
-
-        static IEnumerable<T> Asked<T>(Mission mission) => mission.acceptConditions!.acceptConditionArray.OfType<T>();
-
-        void Do(SubmitCondition condition)
-        {
-            switch (condition)
-            {
-                case SubmitCondition_1 beat: Meet(Server.Tables.Find<NpcMonster>(Server.Tables.Find<MissionTarget>(beat.missionTargetId)!.npcMonsterId)!); break;
-                case SubmitCondition_11 fight: Meet(At(fight.tollgateId)); break;
-                case SubmitCondition_12 win: Meet(At(win.tollgateId)); break;
-                case SubmitCondition_3 level: Reach(level.grade); break;
-                case SubmitCondition_32 species:
-                    while (care.Pets.Count(pet => pet.petId == species.petId) < species.petCount)
-                        pets.Give(player, species.petId, Trace.Catch);
-                    break;
-            }
-        }
-
-        NpcMonster At(int tollgate) => Server.Tables.All<NpcMonster>().First(npc => npc.tollgateId == tollgate);
-
-        NpcMonster Guard(Copy dungeon) => Server.Tables.Find<NpcMonster>(dungeon.passPets[^1])!;
-
-        void Meet(NpcMonster enemy, bool isGreat = false)
-        {
-            if (!met.Add(enemy.id))
-                return;
-            Server.Module<PveModule>().Begin(player, enemy);
-            var battle = Server.Arena.Of(player)!;
-            isGreat |= battle.Other.All.Any(monster => Server.Tables.Find<Monster>(monster.Record.monsterId)!.combatType == Monster.CombatType_SuperBoss);
-            _fights.Add(new(enemy, isGreat, player.Record.grade, Chances.Of(battle, player, Server.Tables, Tries)));
-            Server.Arena.Break(battle, null);
-        }
-
-        void Reach(int grade)
-        {
-            while (player.Record.grade < grade)
-                Earn();
-        }
-
-        void Earn()
-        {
-            var worth = Server.Module<MissionModule>().WorthOfErrand(player);
-            Give([new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = worth }, new() { itemId = QVVirtualItem.VirtualItemEnum_PETEXP, itemCount = worth }]);
-            care.Tend();
-        }
-
-        void Give(List<ItemDto> items) => Server.Module<BackpackModule>().Give(player, items, Trace.Mission);
+    void Fight(Player player, NpcMonster enemy, bool isGreat = false)
+    {
+        Server.Module<PveModule>().Begin(player, enemy);
+        var battle = Server.Arena.Of(player)!;
+        isGreat |= battle.Other.All.Any(monster => Server.Tables.Find<Monster>(monster.Record.monsterId)!.combatType == Monster.CombatType_SuperBoss);
+        _fights.Add(new(enemy, isGreat, player.Record.grade, Chances.Of(battle, player, Server.Tables, Tries)));
+        Server.Arena.Break(battle, null);
     }
 }
