@@ -53,6 +53,21 @@ public class MissionTalkTests : WorldTest
     }
 
     [Fact]
+    public void Nobody_offers_a_mission_for_which_the_player_has_yet_to_grow()
+    {
+        EnterVillage();
+        StepUntil(() => MarkOver(Elder) is not null);
+        var (model, elder) = (MissionManager.Instance.model, DataCache.getDtoByCls<Npc>(Elder)!);
+        model.RemoveMission(FirstMission);
+        var later = DataCache.getArrayByCls<Mission>()!.First(static mission => mission.acceptNpcId == Elder && MissionModel.GetTrunkMissonLimitGrade(mission) > 1);
+        model.AddMission(MissionModel.TurnMissionToPlayerMissionDto(later));
+        Play.Step(3);
+        Assert.Equal((null, null), (MarkOver(Elder), model.GetNpcState(elder)));
+        PlayerModel.Instance.GetPlayer().grade = MissionModel.GetTrunkMissonLimitGrade(later);
+        Assert.Equal(later, model.GetNpcState(elder)?.mission);
+    }
+
+    [Fact]
     public void Who_follows_a_mission_to_its_plants_picks_one()
     {
         const int Dewgrass = 20008, MissionForIt = 1010102;

@@ -1,3 +1,4 @@
+using Game.Model;
 using Game.Net;
 using Codec = com.zevazozadu.qv.proto.ProtobufUtilsNet;
 
@@ -138,11 +139,16 @@ public sealed partial class MissionModel
     {
         PlayerMissionDto? best = null;
         foreach (var record in _dict.Values)
-            if (record.mission is { } mission && record.status > (best?.status ?? -1)
-                && npc.id == (record.status == PlayerMissionDto.PlayerMissionStatus_Acceptable ? mission.acceptNpcId : mission.submitNpcId))
+            if (record.status > (best?.status ?? -1) && IsHandledBy(npc, record))
                 best = record;
         return best;
     }
+
+    /// <summary>Whether somebody gives a mission or waits for it. He says nothing of one for which the player has yet to grow.</summary>
+    public static bool IsHandledBy(Npc npc, PlayerMissionDto record) => record is { mission: { } mission, status: var status }
+        && (status == PlayerMissionDto.PlayerMissionStatus_Acceptable
+            ? npc.id == mission.acceptNpcId && GetTrunkMissonLimitGrade(mission) <= PlayerModel.Instance.GetPlayerGrade()
+            : npc.id == mission.submitNpcId);
 
     public void MissionError() => callMissionError?.Invoke();
 

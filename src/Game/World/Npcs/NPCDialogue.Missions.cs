@@ -102,9 +102,8 @@ public sealed partial class NPCDialogue
             OnCloseClick();
     }
 
-    /// <summary>The player can take it or hand it in now, unlike the one that he has yet to grow up to.</summary>
-    bool IsOpenHere(PlayerMissionDto record) => record != Missions.model.tempMissionDtoForForgeDto
-        && record.status is PlayerMissionDto.PlayerMissionStatus_Acceptable or PlayerMissionDto.PlayerMissionStatus_Submitable && IsHandledHere(record);
+    bool IsOpenHere(PlayerMissionDto record) =>
+        record.status is PlayerMissionDto.PlayerMissionStatus_Acceptable or PlayerMissionDto.PlayerMissionStatus_Submitable && IsHandledHere(record);
 
     void OnMissionUpdate(PlayerMissionDto? record)
     {
@@ -112,8 +111,7 @@ public sealed partial class NPCDialogue
             ShowCells();
     }
 
-    bool IsHandledHere(PlayerMissionDto record) => record.mission is { } mission
-        && _npc.id == (record.status == PlayerMissionDto.PlayerMissionStatus_Acceptable ? mission.acceptNpcId : mission.submitNpcId);
+    bool IsHandledHere(PlayerMissionDto record) => MissionModel.IsHandledBy(_npc, record);
 
     static string StateOf(PlayerMissionDto record) => record.status switch
     {

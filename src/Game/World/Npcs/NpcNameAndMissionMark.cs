@@ -172,6 +172,5 @@ public sealed class NpcNameAndMissionMark : Component
         };
     }
 
-    bool IsHandledHere(PlayerMissionDto record) => record is { mission: { } mission, status: not PlayerMissionDto.PlayerMissionStatus_Over }
-        && _npc!.id == (record.status == PlayerMissionDto.PlayerMissionStatus_Acceptable ? mission.acceptNpcId : mission.submitNpcId);
+    bool IsHandledHere(PlayerMissionDto record) => record.status != PlayerMissionDto.PlayerMissionStatus_Over && MissionModel.IsHandledBy(_npc!, record);
 }
