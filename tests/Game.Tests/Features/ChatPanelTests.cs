@@ -247,6 +247,14 @@ public class ChatPanelTests : ChatTest
         Click(Panel._allChannel);
         Say("");
         Assert.Equal(["1 "], Heard());
+        // What he has written on among the whispers isn't.
+        Panel._input.Append("早");
+        Click(Panel._siliaoChannel);
+        Panel._input.Append("点来");
+        Click(Panel._allChannel);
+        StepSeconds(6);
+        Say("");
+        Assert.Equal(["5 9"], Heard());
     }
 
     [Fact]
@@ -290,6 +298,24 @@ public class ChatPanelTests : ChatTest
         StepSeconds(46);
         Assert.Equal("苏小满", Panel._privateNameInput.Value);
         Assert.Contains("在", Panel._input.OrignalJsonText);
+    }
+
+    [Fact]
+    public void A_whisper_is_answered_also_when_its_line_is_long_gone()
+    {
+        Answer("/chat/talk", new SuccessResponse());
+        Push(Whisper("在吗", "苏小满", "8"));
+        for (var i = 0; i < 40; i++)
+            Push(Talk(1, "满"));
+        Open();
+        Assert.Equal(("私", "苏小满"), (Switch, Panel._privateNameInput.Value));
+        Say("在");
+        Click(Panel._worldChannel);
+        Say("早");
+        Reopen();
+        Assert.Equal("世", Switch);
+        Click(Panel._channelHandler);
+        Assert.Equal(("私", "苏小满"), (Switch, Panel._privateNameInput.Value));
     }
 
     /// <summary>Clicks the middle of a word, whose node is at its corner.</summary>

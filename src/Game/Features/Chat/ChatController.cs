@@ -50,8 +50,11 @@ public sealed partial class ChatController : Component
     /// <inheritdoc cref="lastSendChannel_Type"/>
     public string lastPlayerName { get; set; } = "";
 
-    /// <summary>The latest whisper at that time. When there is a later one, the panel opens for that.</summary>
+    /// <summary>The latest whisper at that time.</summary>
     public ChannelTalk? lastWhisper { get; set; }
+
+    /// <summary>The latest one to or from somebody who can be answered. Its line may be gone by now.</summary>
+    public ChannelTalk? LatestWhisper { get; private set; }
 
     /// <summary>Somebody has whispered to the player since the panel was closed. Who opens it then means to answer.</summary>
     public bool IsCalled { get; set; }
@@ -106,7 +109,7 @@ public sealed partial class ChatController : Component
     {
         if (!ShowChatEntrance)
             return;
-        IsCalled |= record.ChannelTalk is { channelType: ChannelTalk.ChannelType_PrivalChannel } whisper && !IsMine(whisper);
+        IsCalled |= record.ChannelTalk is { } talk && talk == LatestWhisper && !IsMine(talk);
         if (IsInBattle)
         {
             StartBlinking();

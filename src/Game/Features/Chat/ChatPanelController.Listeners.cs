@@ -9,14 +9,16 @@ public sealed partial class ChatPanelController
     /// <summary>In which channel the player wrote before he opened the tab of another one.</summary>
     int _before;
 
-    /// <summary>In which channel he began the line that he is writing.</summary>
-    int _begunIn;
+    /// <summary>In which channel he was when he wrote last.</summary>
+    int _wroteIn;
 
     /// <summary>The name that the panel itself has put into its field; any other one is the player's own choice.</summary>
     string? _proposed = "";
 
     /// <summary>Only a later whisper changes the name.</summary>
     ChannelTalk? _answered;
+
+    bool IsUnnamed => _privateNameInput.Value == "";
 
     /// <summary>Who is about to type a name isn't disturbed.</summary>
     bool HasNamedSomebody => _privateNameInput.Value is [_, ..] name ? name != _proposed : _privateNameInput.IsSelected;
@@ -56,15 +58,15 @@ public sealed partial class ChatPanelController
     void OnSendChannelChanged(int channel)
     {
         SpeakIn(channel);
-        _before = _begunIn = channel;
+        _before = _wroteIn = channel;
         Remember();
     }
 
     /// <summary>Who opens the tab of a channel himself speaks there, too, as long as it is open.</summary>
     void OnTabClicked(int channel)
     {
-        // A whisper that he has begun stays one, whatever he reads meanwhile.
-        if (IsPrivate && _begunIn == ChannelTalk.ChannelType_PrivalChannel && !_input.IsEmpty)
+        // What he has written as a whisper stays one, whatever he reads meanwhile.
+        if (IsPrivate && _wroteIn == ChannelTalk.ChannelType_PrivalChannel && !_input.IsEmpty)
             return;
         SpeakIn(channel == Channel_All ? _before : channel);
         if (channel != ChannelTalk.ChannelType_PrivalChannel)
@@ -82,21 +84,13 @@ public sealed partial class ChatPanelController
         LayOutInput();
     }
 
-    /// <summary>Nothing is written yet. Once something is, it keeps its listener.</summary>
-    void AwaitLine()
-    {
-        _begunIn = mSendToChannelType;
-        if (IsPrivate)
-            NameLatest();
-    }
-
     /// <summary>Proposes the other one of the latest whisper.</summary>
     void NameLatest()
     {
-        if (HasNamedSomebody || LatestWhisper() is not { } whisper || whisper == _answered)
+        if (mChatController?.LatestWhisper is not { } whisper || whisper == _answered && !IsUnnamed || HasNamedSomebody)
             return;
         _answered = whisper;
-        var (name, id) = OtherOf(whisper);
+        var (name, id) = ChatController.OtherOf(whisper);
         Propose(name, id);
     }
 
@@ -111,11 +105,5 @@ public sealed partial class ChatPanelController
         RememberListener(hub);
     }
 
-    void RememberListener(ChatController hub) => (hub.lastPlayerName, hub.lastPlayerID, hub.lastWhisper) = (_privateNameInput.Value, ListenerId, LatestWhisper());
-
-    ChannelTalk? LatestWhisper() => mChatController?.model.PlayerChats.LastOrDefault(static record => OtherOf(record.ChannelTalk) is ([_, ..], [_, ..]))?.ChannelTalk;
-
-    /// <summary>To whom the player has whispered, or who has whispered to him.</summary>
-    static (string Name, string Id) OtherOf(ChannelTalk? talk) => talk is not { channelType: ChannelTalk.ChannelType_PrivalChannel } ? ("", "")
-        : ChatController.IsMine(talk) ? (talk.listenerName, talk.listenerId) : (talk.sayerName, talk.sayerId);
+    void RememberListener(ChatController hub) => (hub.lastPlayerName, hub.lastPlayerID, hub.lastWhisper) = (_privateNameInput.Value, ListenerId, hub.LatestWhisper);
 }

@@ -32,8 +32,9 @@ public sealed partial class ChatPanelController
         if (bSystemChatChanged)
             ShowNewest(_chatSystemDragPanel);
         bPlayerChatChanged = bSystemChatChanged = false;
-        if (_input.IsEmpty)
-            AwaitLine();
+        // Once something is written it keeps its listener.
+        if (IsPrivate && (_input.IsEmpty || IsUnnamed))
+            NameLatest();
     }
 
     void HookRows()

@@ -28,7 +28,7 @@ public sealed partial class ChatPanelController
             Refuse("发送失败!");
         else if (CheckBusy())
         {
-            if (IsPrivate && !isSiliaoSendingBusy && _privateNameInput.Value == "")
+            if (IsPrivate && !isSiliaoSendingBusy && IsUnnamed)
                 Refuse("姓名为空");
             else
                 // The line is away while it is sent, and comes back when nobody hears it.
@@ -72,7 +72,7 @@ public sealed partial class ChatPanelController
         // His own whisper is the latest one, though it has yet to come back.
         void TakeAsAnswer()
         {
-            _answered = LatestWhisper();
+            _answered = mChatController?.LatestWhisper;
             Remember();
         }
 

@@ -31,6 +31,7 @@ public sealed partial class ChatPanelController : UIViewController
         petButton.onButtonClicked = OnPetButtonClicked;
         propButton.onButtonClicked = OnPropButtonClicked;
         _channelHandler.onStatusChanged = OnSendChannelChanged;
+        _input.Changed = () => _wroteIn = mSendToChannelType;
         mChatController = ChatController.Instance;
         HookRows();
         GoOnSpeaking();
@@ -39,7 +40,7 @@ public sealed partial class ChatPanelController : UIViewController
     }
 
     /// <summary>Who was talking to somebody alone can write on at once.</summary>
-    protected override void ViewWillAppear(bool animated) => _input.selected |= IsPrivate && _privateNameInput.Value != "";
+    protected override void ViewWillAppear(bool animated) => _input.selected |= IsPrivate && !IsUnnamed;
 
     protected override void OnDestroyed()
     {

@@ -32,6 +32,9 @@ public sealed class UIChatInput : Component
     /// <summary>The player has pressed Enter.</summary>
     [InFile("submit")] public Call? Submit { get; set; }
 
+    /// <summary>The line is no longer the same.</summary>
+    public Action? Changed { get; set; }
+
     public bool selected
     {
         get => InterfaceInput.Current.Selected == Node;
@@ -143,6 +146,7 @@ public sealed class UIChatInput : Component
         label.ForceUpdate();
         _blinksFrom = Clock.RealNow;
         mChanged = true;
+        Changed?.Invoke();
     }
 
     void FitWindow()

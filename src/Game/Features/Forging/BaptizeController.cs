@@ -106,7 +106,7 @@ public sealed class BaptizeController : AnvilPane
     }
 
     /// <summary>Washing would take a property that can hardly become better.</summary>
-    bool IsPrecious(TextImageCheckItem line) => line.isUnlocked && EquipmentValues.IsOfBestColour(equipmentDto!.equipment!, line.Extra!);
+    bool IsPrecious(TextImageCheckItem line) => line.isUnlocked && equipmentDto?.equipment is { } row && EquipmentValues.IsOfBestColour(row, line.Extra!);
 
     string NameOf(TextImageCheckItem line)
     {

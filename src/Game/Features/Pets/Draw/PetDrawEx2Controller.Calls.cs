@@ -55,7 +55,7 @@ public sealed partial class PetDrawEx2Controller
     /// <summary>The same click may have been free a moment ago. Who needs no more asking for one call is still asked for ten.</summary>
     void AskForGold(int platform, Action call)
     {
-        var silent = Lifetime.Get<Silence>().Platforms;
+        var (silent, isTicked) = (Lifetime.Get<Silence>().Platforms, false);
         if (silent.Contains(platform))
             call();
         else
@@ -63,15 +63,12 @@ public sealed partial class PetDrawEx2Controller
                 Texts.toText(I18nMessagesManager.gettext("本次召唤需要消耗{}元宝，是否确定？"), Texts.Number(PriceOf(platform))),
                 I18nMessagesManager.gettext("确认"), () =>
                 {
-                    if (!IsDestroyed)
-                        call();
-                }, I18nMessagesManager.gettext("取消"), default, I18nMessagesManager.gettext("不再提示"), isTicked =>
-                {
+                    // Whoever ticks the box and says no hasn't agreed to pay the next time.
                     if (isTicked)
                         silent.Add(platform);
-                    else
-                        silent.Remove(platform);
-                });
+                    if (!IsDestroyed)
+                        call();
+                }, I18nMessagesManager.gettext("取消"), default, I18nMessagesManager.gettext("不再提示"), ticked => isTicked = ticked);
     }
 
     bool CanPay(int platform) => GoldCheck.Covers(
@@ -139,7 +136,7 @@ public sealed partial class PetDrawEx2Controller
 
     void EndShow() => _isLiangYiMenRun = false;
 
-    /// <summary>For which calls the player needs no more asking, until the game ends.</summary>
+    /// <summary>For which calls the player needs no more asking, until he logs out.</summary>
     sealed class Silence : IPlayerState
     {
         public readonly HashSet<int> Platforms = [];
