@@ -82,7 +82,11 @@ sealed class PicturedRoad : RoadTest
         StepUntil(() =>
         {
             if (Stage is { isInBattle: false } stage)
+            {
                 stage.SkillButton();
+                // On a busy machine all rounds together take longer than whoever waits for it has patience.
+                Console.WriteLine($"round {stage.battleRound}");
+            }
             return Stage is null;
         }, seconds: 300);
     }
