@@ -179,6 +179,7 @@ public sealed partial class StoryRoadTests : RoadTest
             if (frame % 5 != 0)
                 continue;
             Thread.Yield();
+            FollowGuides();
             if (Act(mission))
                 idle = 0;
             else if (IsFree && WorldManager.Instance.GetHeroView()!.Position is var here && (here == place ? ++idle : idle = 0) is 6)
@@ -203,6 +204,8 @@ public sealed partial class StoryRoadTests : RoadTest
             Click("StoryAnchor/StoryExitButton/Button");
             return true;
         }
+        if (SceneObject.FindAny<PvPGameReportController>() is not null)
+            return WayOut.Leave();
         if (Stage is { } stage)
         {
             if (stage is { IsChoosing: true, battleNetworkHandler.instController.gameVideo: not null })

@@ -44,6 +44,10 @@ public class GuideTests : GuideTest
         ProxyMainModule.Close();
         Step();
         Assert.Equal("", Tip);
+        // His mission leads him on, and not back there.
+        Guides.ActiveGuideFromMissionGuide("1021608");
+        Step(5);
+        Assert.Equal("", Tip);
 
         // Left on the way to a screen that goes on with the guide, it begins anew.
         Guides.ActiveAcceptMissionGuide("1010129");
@@ -60,6 +64,18 @@ public class GuideTests : GuideTest
             Assert.Equal(reminders < 4 ? "【乾坤斗阵】功能已开启" : "", Tip);
             Tap("PlayerInfoPane/HeadSprite");
         }
+    }
+
+    [Fact]
+    public void Who_asks_about_something_for_newcomers_finds_it_among_the_rest()
+    {
+        ProxyNewBiePanel.newGuyTabToggle = ProxyNewBiePanel.sevenDayTabToggle = true;
+        Button("TopRightAnchor/ActivityGroup/4_NewBieButton").Active = true;
+        Guides.ActiveGuideNewGuySevenDay();
+        Step(5);
+        Assert.Equal("有可完成的目标奖励", Tip);
+        Tap("ActivityGroup/4_NewBieButton");
+        Assert.True(Pointer.IsAt(SceneObject.FindAll<UITabButton>().Find(static tab => tab.getFunName() == NewBiePanelController.Aims)!.Node));
     }
 
     [Fact]
@@ -123,6 +139,13 @@ public class GuideTests : GuideTest
         _ = Open();
         Choose("灯芯猫");
         Choose("梅角羊");
+        Assert.Equal(("", null), (Tip, Root.Get<GuideOpenPetMix>()));
+
+        // Nobody is led to buy their fondness.
+        Cage.getPets().ForEach(static pet => pet.intimate = 0);
+        ProxyPetMixModule.Close();
+        _ = Open();
+        Choose("丹羽鹤");
         Assert.Equal(("", null), (Tip, Root.Get<GuideOpenPetMix>()));
 
         PetMixController Open()

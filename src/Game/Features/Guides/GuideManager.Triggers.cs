@@ -11,6 +11,9 @@ public sealed partial class GuideManager
 {
     const int FirstGrowthGrade = 12, LastGradeWithoutBetter = 34, PetCard = 32;
 
+    /// <summary>Missions whose guide has begun since the login.</summary>
+    readonly HashSet<int> _explained = [];
+
     /// <summary>The kind of a letter that has come too early.</summary>
     int? _waitingMail;
 
@@ -22,7 +25,9 @@ public sealed partial class GuideManager
 
     public void ActiveAcceptMissionGuide(string param)
     {
-        switch (NumberOf(param))
+        var accepted = NumberOf(param);
+        _explained.Add(accepted);
+        switch (accepted)
         {
             case (Known.Mission.ComingRain or Known.Mission.LostPage) and var mission: ActiveGuideMissionPathFinder(mission); break;
             case Known.Mission.Arena: Start<GuideOpenChallenge>(); break;
@@ -37,10 +42,13 @@ public sealed partial class GuideManager
         }
     }
 
-    /// <summary>The hero is being led on in a mission; for some the player has to know a feature.</summary>
+    /// <summary>
+    /// The hero is being led on in a mission; for some the player has to know a feature. Once is enough: whoever follows every
+    /// pointer would never get to where the mission leads him.
+    /// </summary>
     public void ActiveGuideFromMissionGuide(string param)
     {
-        if (NumberOf(param) is Known.Mission.Arena or Known.Mission.Tower)
+        if (NumberOf(param) is (Known.Mission.Arena or Known.Mission.Tower) and var mission && !_explained.Contains(mission))
             ActiveGuide(ActiveType_AcceptMission, param);
     }
 

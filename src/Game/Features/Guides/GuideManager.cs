@@ -6,7 +6,7 @@ using Game.World;
 namespace Game.Features.Guides;
 
 /// <summary>
-/// The tutorial. It has no plan and remembers nothing: the game tells it what has just happened to the player, and it shows
+/// The tutorial. It has no plan and hardly a memory: the game tells it what has just happened to the player, and it shows
 /// what can be done about that.
 /// </summary>
 public sealed partial class GuideManager
@@ -39,6 +39,7 @@ public sealed partial class GuideManager
         _guideRoot = SceneObject.Find("GuideManager");
         _iconStack = UIManager.Instance.Screen?.GuideUIAnchor;
         _places.Clear();
+        _explained.Clear();
         _waitingMail = null;
         PlayerModel.Instance.OnPlayerUpgrade -= OnHeroLevelUp;
         PlayerModel.Instance.OnPlayerUpgrade += OnHeroLevelUp;

@@ -109,7 +109,7 @@ public sealed class GuideOpenPetMix : FeatureGuide
     public void KeepGuide()
     {
         var screen = Screen;
-        if (!HasParents(screen?.PositivePet, screen?.NegativePet))
+        if (!HasParents(screen?.PositivePet, screen?.NegativePet) || screen is { PositivePet: not null, NegativePet: not null, mixBtn.Active: false })
             Leave();
         else if (screen?.PositivePet is null)
             Lead(Buttons.MixPositive, "选择阳属性或混元属性妖灵");
@@ -144,14 +144,17 @@ public sealed class GuideOpenPetMix : FeatureGuide
         LeadToHub(() => Lead(Buttons.PetMix, "点击进入玲珑洞天", KeepGuide));
     }
 
-    /// <summary>A mix that would cost the player one who fights is no good advice. He may have chosen one or both already.</summary>
+    /// <summary>
+    /// A mix that would cost the player one who fights is no good advice, nor is one for which he has to buy their fondness. He may
+    /// have chosen one or both already.
+    /// </summary>
     static bool HasParents(PetDto? yang, PetDto? yin)
     {
         var (yangs, yins) = (Idle(yang, PetCageModel.Instance.getMixPositivePets()), Idle(yin, PetCageModel.Instance.getMixNegativePets()));
         return yangs.Exists(one => yins.Exists(other => other.id != one.id));
 
         static List<PetDto> Idle(PetDto? chosen, List<PetDto> others) =>
-            (chosen is null ? others : [chosen]).FindAll(static pet => !PlayerModel.Instance.isPetInBattleLineFirst(pet.id));
+            (chosen is null ? others : [chosen]).FindAll(static pet => !PlayerModel.Instance.isPetInBattleLineFirst(pet.id) && pet.intimate >= pet.pet?.composeIntimate);
     }
 
     /// <summary>The player looks around by himself.</summary>

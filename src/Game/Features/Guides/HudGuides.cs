@@ -1,6 +1,7 @@
 using Game.Features.Activities;
 using Game.Features.Missions;
 using Game.Features.Pets;
+using Game.Features.Welfare;
 using Game.Model;
 using Game.UI;
 using Game.World;
@@ -50,17 +51,17 @@ public sealed class GuideAutoHandUp : UnladenGuide
     }
 }
 
-/// <summary>To something for newcomers.</summary>
-public abstract class NewcomerGuide(string tip) : FeatureGuide
+/// <summary>To something for newcomers. Their window may open with another of its tabs.</summary>
+public abstract class NewcomerGuide(string tip, string tab) : FeatureGuide
 {
-    protected override void DoExcute() => End(Buttons.Newcomers, tip, seconds: Brief);
+    protected override void DoExcute() => Lead(Buttons.Newcomers, tip, () => LeadToTab(tab, tip, Finish));
 }
 
-public sealed class GuideNewGuy() : NewcomerGuide("领取奖励");
+public sealed class GuideNewGuy() : NewcomerGuide("领取奖励", NewBiePanelController.Benefits);
 
-public sealed class GuideJuBaoPot() : NewcomerGuide("撒点元宝种子收货大元宝");
+public sealed class GuideJuBaoPot() : NewcomerGuide("撒点元宝种子收货大元宝", NewBiePanelController.Bowl);
 
-public sealed class GuideNewGuySevenDay() : NewcomerGuide("有可完成的目标奖励");
+public sealed class GuideNewGuySevenDay() : NewcomerGuide("有可完成的目标奖励", NewBiePanelController.Aims);
 
 /// <summary>
 /// To the mission that the player should go on with: to its line in the tracker or, where he can't see that, to the button that

@@ -6,7 +6,7 @@ namespace Game.Features.Welfare;
 /// <summary>The window with all that a player gets in his first days. Each tab is a screen of its own that lies on it.</summary>
 public sealed class NewBiePanelController : Component
 {
-    const string Benefits = "1", Aims = "2", Fairyland = "3", Bowl = "4";
+    internal const string Benefits = "1", Aims = "2", Fairyland = "3", Bowl = "4";
 
     string _shown = "";
 
