@@ -404,7 +404,7 @@ public class VillageTests : WorldTest
         Play.Step(3);
         var cells = SceneObject.FindAny<ScenesNpcWinController>()!.npcGroup.Node.GetAllBelow<NPCButtonCell>();
         // Chains first, then by what people do; the others have a colour of their own.
-        Assert.Equal(["驿使阿驰", "船家老篙", "渡口守卫铁山", "云游者白鹿先生"], cells.Take(4).Select(static cell => cell.npc.name));
+        Assert.Equal(["驿使阿驰", "帮会执事老岳", "船家老篙", "渡口守卫铁山"], cells.Take(4).Select(static cell => cell.npc.name));
         Assert.Equal(("[5bcb93]村长柏翁[-]", "YellowAccept"), cells.Where(static cell => cell.npc.id == Elder).Select(static cell => (cell.npcNameLabel.Text, cell.missionSprite.SpriteName)).Single());
         cells.Find(static cell => cell.npc.id == Child)!.OnClick();
         Play.Step();
