@@ -44,6 +44,22 @@ sealed class PetCare(GameServer server, Player player, Action<GeneralRequest> as
         }
     }
 
+    /// <summary>The tallest stand in the first row, and the next ones on the bench. Who has stopped growing makes way by and by.</summary>
+    public void LineUp()
+    {
+        const int Room = 3, Promise = 4;
+        List<PetDto>[] rows = [[], []];
+        foreach (var pet in Pets.OrderByDescending(pet => pet.grade + (CanGrow(pet) ? Promise : 2 * Math.Min(0, pet.grade - player.Record.grade)) - SizeOf(pet)))
+            if (Array.Find(rows, row => row.Sum(SizeOf) + SizeOf(pet) <= Room) is { } row)
+                row.Add(pet);
+        if (OrderOf(rows) is var order && order != OrderOf([Fighters, Bench]))
+            ask(PetService.lineupUpdate(order));
+
+        int SizeOf(PetDto pet) => server.Tables.Find<Pet>(pet.petId)!.population;
+
+        static string OrderOf(List<PetDto>[] rows) => string.Join(',', rows.Select(static row => string.Join(':', row.Select(static pet => pet.id))));
+    }
+
     public void Tend()
     {
         Feed();

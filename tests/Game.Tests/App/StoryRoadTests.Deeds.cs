@@ -67,19 +67,10 @@ public sealed partial class StoryRoadTests
     /// <summary>The tallest go first, as many as there is room for. They eat, wear and learn what there is.</summary>
     void CareForPets()
     {
-        const int Room = 3, Promise = 4, Clumsiness = 1;
         AskIn();
         FindFriends();
         Lift();
-        List<PetDto>[] lines = [[], []];
-        // Who has stopped growing makes way by and by.
-        foreach (var pet in Pets.OrderByDescending(pet => pet.grade + (Care.CanGrow(pet) ? Promise : 2 * Math.Min(0, pet.grade - Grade)) - Clumsiness * SizeOf(pet)))
-            if (Array.Find(lines, line => line.Sum(SizeOf) + SizeOf(pet) <= Room) is { } line)
-                line.Add(pet);
-        var order = string.Join(',', lines.Select(static line => string.Join(':', line.Select(static pet => pet.id))));
-        if (order != _lineup)
-            Ask(PetService.lineupUpdate(_lineup = order));
-        Play.Step(2);
+        Care.LineUp();
         Care.Tend();
     }
 
@@ -127,8 +118,6 @@ public sealed partial class StoryRoadTests
             _report.Add($"        {pet.name} rises to tier {pet.level}");
         }
     }
-
-    int SizeOf(PetDto pet) => Play.Server.Tables.Find<Pet>(pet.petId)!.population;
 
     static void Ask<TReply>(Request<TReply> request) where TReply : GeneralResponse => ServiceRequestAction.requestServer(request);
 

@@ -21,7 +21,6 @@ public sealed partial class StoryRoadTests : RoadTest
     readonly HashSet<string> _opened = [];
     readonly HashSet<int> _done = [];
     readonly List<string> _report = [];
-    string _lineup = "";
     int _battles, _defeats, _hunts;
     BattleReportController? _lastDefeat;
 

@@ -180,6 +180,11 @@ public sealed partial class TrustTests
             _ = Refusal(PetDrawService.call(Plain));
         if (gate.enter(Player).advanceRemainFreeTimes > 0)
             _ = Refusal(PetDrawService.call(Better));
+        Care.LineUp();
+        // What others wear is for those who fight now.
+        foreach (var pet in Care.Pets.Except(Care.Fighters).Where(static pet => pet.equipmentDtos.Count > 0))
+            Assert.Null(Refusal(TakeOff(pet)));
+        Care.Tend();
     }
 
     Tried WearTitle() => Player.Record.titleIds is [var title, ..] ? Ask(PlayerService.selectTitle(title)) : new("he has no title");
@@ -325,13 +330,13 @@ public sealed partial class TrustTests
     Tried Mix()
     {
         ShowClient();
-        List<PetDto> yangs = PetCageModel.Instance.getMixPositivePets(), yins = PetCageModel.Instance.getMixNegativePets();
-        if (!yangs.Exists(yang => IsSpare(yang) && yins.Exists(yin => yin.id != yang.id && IsSpare(yin))))
+        var yins = PetCageModel.Instance.getMixNegativePets().FindAll(IsSpare);
+        // Some become nothing together. The screen says so, and he takes another partner.
+        var (yang, yin) = PetCageModel.Instance.getMixPositivePets().Where(IsSpare).SelectMany(_ => yins, static (yang, yin) => (yang, yin))
+            .FirstOrDefault(static pair => pair.yang.id != pair.yin.id && PetMixRule.mix(pair.yang, pair.yin).Count > 0);
+        if (yang is null)
             return new(Note: " (he has no two to spare)");
-        var yang = yangs[0];
-        var yin = yins.Find(yin => yin.id != yang.id)!;
-        if (PetMixRule.mix(yang, yin).MaxBy(static result => (result.level, result.pet!.population)) is not { } result)
-            return new("they can't become anything");
+        var result = PetMixRule.mix(yang, yin).MaxBy(static result => (result.level, result.pet!.population))!;
         foreach (var parent in new[] { yang, yin }.Where(static parent => parent.equipmentDtos.Count > 0))
             Assert.Null(Refusal(TakeOff(parent)));
         var skills = yang.petSkillDto!.skillSeriesDtos.Concat(yin.petSkillDto!.skillSeriesDtos).OrderByDescending(static series => series.skillPoint)
@@ -347,9 +352,9 @@ public sealed partial class TrustTests
         GeneralRequest Request(bool hasGold) => PetService.petCompose(yin.id, yang.id, string.Join(';', skills), $"{result.petId};{result.degree}", "", 3, hasGold);
 
         static bool IsSpare(PetDto pet) => !PlayerModel.Instance.isPetInBattleLineFirst(pet.id);
-
-        static GeneralRequest TakeOff(PetDto pet) => PetEquipmentService.takeoff(pet.id, string.Join(',', pet.equipmentDtos.Select(static piece => piece.uniqueId)));
     }
+
+    static GeneralRequest TakeOff(PetDto pet) => PetEquipmentService.takeoff(pet.id, string.Join(',', pet.equipmentDtos.Select(static piece => piece.uniqueId)));
 
     /// <summary>He takes what is drawn if it is better.</summary>
     Tried Renew()

@@ -19,7 +19,7 @@ public sealed partial class TrustTests
         var wins = copy.passPets.Min(guard => Wins(Server.Tables.Find<NpcMonster>(guard)!));
         if (copy.easy.Count > 0)
             Assert.Null(Refusal(CopyService.quitCopySchedule()));
-        return new(Wins: wins);
+        return new(Wins: wins, Least: Hard);
     }
 
     Tried Climb()

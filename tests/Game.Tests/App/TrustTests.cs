@@ -15,6 +15,9 @@ public sealed partial class TrustTests(ITestOutputHelper output) : ServerTest
     /// <summary>Who is sent into a fight wins so often at least, if he is careful.</summary>
     const double Sure = 0.85;
 
+    /// <summary>Whoever ends a dungeon is among the hardest of his level, and who stands beside the player is a matter of luck, too.</summary>
+    const double Hard = 0.35;
+
     /// <summary>Against another player, who is his equal. Whoever loses there is paid, too.</summary>
     const double Fair = 0.4;
 
@@ -49,8 +52,8 @@ public sealed partial class TrustTests(ITestOutputHelper output) : ServerTest
         MakesHeroes = false;
         Loop.Clock.Start = new(2026, 3, 2, 9, 0, 0, TimeSpan.Zero);
         DataCache.setup(Server.Tables.Classes.ToDictionary(static row => row.FullName!, row => new DataList { items = [.. Server.Tables.All(row)] }));
-        _ = new Society(Server);
         Server.Dice = new Random(1);
+        _ = new Society(Server);
         _callsOthers = callsOthers;
         output.WriteLine(callsOthers ? "A player who has called all who come for nothing" : "A player with the pets of the story alone");
         output.WriteLine("level | what opens | can he use it | does he win | what it costs | is he better off");

@@ -295,8 +295,10 @@ public class ChatPanelTests : ChatTest
         Say("在");
         Push(Whisper("你好", "陆行", "9"));
         Assert.Equal("陆行", Panel._privateNameInput.Value);
+        // And not for the world, in which he is by now.
+        Click(Panel._worldChannel);
         StepSeconds(46);
-        Assert.Equal("苏小满", Panel._privateNameInput.Value);
+        Assert.Equal(("私", "苏小满"), (Switch, Panel._privateNameInput.Value));
         Assert.Contains("在", Panel._input.OrignalJsonText);
     }
 

@@ -44,10 +44,6 @@ public class GuideTests : GuideTest
         ProxyMainModule.Close();
         Step();
         Assert.Equal("", Tip);
-        // His mission leads him on, and not back there.
-        Guides.ActiveGuideFromMissionGuide("1021608");
-        Step(5);
-        Assert.Equal("", Tip);
 
         // Left on the way to a screen that goes on with the guide, it begins anew.
         Guides.ActiveAcceptMissionGuide("1010129");
@@ -64,6 +60,32 @@ public class GuideTests : GuideTest
             Assert.Equal(reminders < 4 ? "【乾坤斗阵】功能已开启" : "", Tip);
             Tap("PlayerInfoPane/HeadSprite");
         }
+    }
+
+    /// <summary>Some only want him to see the tower, and others to go on from there.</summary>
+    [Theory]
+    [InlineData(true, "")]
+    [InlineData(false, "【延维塔】功能开启!")]
+    public void A_mission_leads_back_to_what_it_has_shown_only_if_it_leads_nowhere_else(bool hasGoal, string tip)
+    {
+        const int Tower = 1021608;
+        MissionManager.Instance.model.AddMission(new()
+        {
+            missionId = Tower,
+            status = PlayerMissionDto.PlayerMissionStatus_Progress,
+            mission = new Mission { id = Tower, traceX = hasGoal ? 1 : 0, submitConditions = new() { submitConditionArray = [new SubmitCondition_16 { count = 1 }] } },
+        });
+        Guides.ActiveAcceptMissionGuide($"{Tower}");
+        Step(5);
+        Assert.Equal("【延维塔】功能开启!", Tip);
+        Tap("PlayerInfoPane/HeadSprite");
+        Tap("TabBarGroup/Dongfu");
+        ProxyMainModule.Close();
+        Step(5);
+        Assert.Equal("", Tip);
+        Guides.ActiveGuideFromMissionGuide($"{Tower}");
+        Step(5);
+        Assert.Equal(tip, Tip);
     }
 
     [Fact]

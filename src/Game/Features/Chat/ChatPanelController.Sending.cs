@@ -20,7 +20,7 @@ public sealed partial class ChatPanelController
     {
         if (!CheckRule())
             return;
-        var (name, id) = (_privateNameInput.Value, ListenerId);
+        var (channel, name, id) = (mSendToChannelType, _privateNameInput.Value, ListenerId);
         if (_input.OrignalJsonText is not { } text)
             Refuse("消息不能为空");
         else if (!XSocket.IsOnLink)
@@ -37,8 +37,12 @@ public sealed partial class ChatPanelController
 
         void Restore()
         {
-            // Somebody else may have whispered meanwhile.
-            if (!IsDestroyed && _input.Restore(text) && _privateNameInput.Value != name)
+            if (IsDestroyed || !_input.Restore(text))
+                return;
+            // The player may be in another channel by now, and somebody else may have whispered.
+            SpeakIn(channel);
+            _wroteIn = channel;
+            if (IsPrivate && _privateNameInput.Value != name)
                 Propose(name, id);
         }
     }

@@ -43,12 +43,13 @@ public sealed partial class GuideManager
     }
 
     /// <summary>
-    /// The hero is being led on in a mission; for some the player has to know a feature. Once is enough: whoever follows every
-    /// pointer would never get to where the mission leads him.
+    /// The hero is being led on in a mission; for some the player has to know a feature. Where the mission leads somewhere else once is
+    /// enough: whoever follows every pointer would never get there.
     /// </summary>
     public void ActiveGuideFromMissionGuide(string param)
     {
-        if (NumberOf(param) is (Known.Mission.Arena or Known.Mission.Tower) and var mission && !_explained.Contains(mission))
+        if (NumberOf(param) is (Known.Mission.Arena or Known.Mission.Tower) and var mission
+            && !(_explained.Contains(mission) && MissionManager.Instance.model.GetPlayerMissionDto(mission) is { } record && MissionGuidePathFinder.LeadsOn(record)))
             ActiveGuide(ActiveType_AcceptMission, param);
     }
 
