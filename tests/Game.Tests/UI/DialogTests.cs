@@ -40,6 +40,16 @@ public class DialogTests : ScreenTest
     }
 
     [Fact]
+    public void A_long_question_stays_legible_and_clear_of_its_buttons()
+    {
+        WindowManager.openConfirmWindowUserDefault(string.Join('\n', Enumerable.Repeat("弦月照影鹿", 10)));
+        var question = Layer.GetBelow<WindowView>()!;
+        var (label, button) = (question.infoLabel, question.okLabel.Node.Parent!);
+        Assert.True(label.UnitSize.Y >= 10, "Its text has shrunk");
+        Assert.True(label.Node.LocalPosition.Y - label.UnitSize.Y * label.TextHeight / 2 > button.LocalPosition.Y + button.Get<Button>()!.Face!.Size.Y / 2);
+    }
+
+    [Fact]
     public void Code_closes_dialogs_by_handle_from_the_top_or_all()
     {
         var (low, middle) = (Open(WINDOW_LEVEL.NORMAL_LEVEL, "low"), Open(WINDOW_LEVEL.NORMAL_LEVEL, "middle"));

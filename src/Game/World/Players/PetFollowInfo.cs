@@ -138,7 +138,13 @@ public sealed class PetFollowInfo : Component
         _model = model;
         model.SetParent(Node, keepWorldPlace: false);
         if (Pet.population > 1 && model.GetBelow<SkinnedMeshRenderer>() is { LocalBounds.Size: var size })
-            _arm = Shoulder + MathF.Max(size.X, size.Z) / 2 * model.LocalScale.X;
+        {
+            var reach = MathF.Max(size.X, size.Z) / 2 * model.LocalScale.X;
+            _arm = Shoulder + reach;
+            // It would darken the ground far around, and the master with it.
+            if (model.GetBelow<BlobShadow>() is { } shadow)
+                shadow.Girth = MathF.Min(shadow.Girth, reach);
+        }
         _animation = model.GetBelow<AnimationPlayer>();
         if (_animation is not null)
             (_animation.AnimatesOffScreen, _animation.Wrap) = (true, Wrap.Loop);
