@@ -50,6 +50,17 @@ public class GuideAssistantTests : GuideTest
     }
 
     [Fact]
+    public void A_tip_that_was_still_waiting_at_the_end_comes_again()
+    {
+        using (UIManager.Instance.HudCover.Take("talk"))
+            for (var logins = 0; logins < 3; logins++)
+                Begin(10);
+        Begin(10);
+        StepSeconds(1);
+        Assert.Equal("8 1", ReadAll());
+    }
+
+    [Fact]
     public void A_tip_waits_for_the_end_of_a_hunt()
     {
         Begin(10);
@@ -88,14 +99,17 @@ public class GuideAssistantTests : GuideTest
     }
 
     [Fact]
-    public void The_aims_of_seven_days_are_not_praised_after_them()
+    public void What_is_for_the_first_days_is_not_praised_after_them()
     {
-        const int Aims = 24;
-        Rows(Make(Aims, grade: 5, LittleHelper.LittleHelperType_Function), Make(25, grade: 5, LittleHelper.LittleHelperType_Play));
+        const int Bowl = 23, Aims = 24;
+        Rows(
+            Make(Bowl, grade: 5, LittleHelper.LittleHelperType_Function), Make(Aims, grade: 5, LittleHelper.LittleHelperType_Function),
+            Make(25, grade: 5, LittleHelper.LittleHelperType_Play));
         PlayerModel.Instance.GetPlayer().grade = 5;
-        foreach (var (isThere, said) in (ReadOnlySpan<(bool, string)>)[(true, "24 25"), (false, "25")])
+        foreach (var (isThere, said) in (ReadOnlySpan<(bool, string)>)[(true, "23 24 25"), (false, "25")])
         {
             ProxyNewBiePanel.sevenDayTabToggle = isThere;
+            PlayerModel.Instance.SetCornucopiaDto(new() { createPLayerTimes = isThere ? 0 : (long)TimeSpan.FromDays(3).TotalMilliseconds, bodyDto = [] });
             GuideAssistantManager.Instance.Setup();
             Step();
             Assert.Equal(said, ReadAll());

@@ -100,6 +100,28 @@ public class GuideTests : GuideTest
         Assert.True(Pointer.IsAt(SceneObject.FindAll<UITabButton>().Find(static tab => tab.getFunName() == NewBiePanelController.Aims)!.Node));
     }
 
+    /// <summary>They are claimed one after the other, and the stones are in the second.</summary>
+    [Fact]
+    public void Who_has_yet_to_claim_his_first_stones_is_led_to_them_before_the_forge()
+    {
+        const int Stone = 24105;
+        Rows(
+            new EquipmentStar { id = 0, propsId = Stone, propsAmount = 1 },
+            new GradeReward { id = 40, itemConfigId = 1 }, new GradeReward { id = 45, itemConfigId = 2 },
+            new ItemConfig { id = 1, itemId = [20003], itemCount = [1] }, new ItemConfig { id = 2, itemId = [Stone], itemCount = [1] });
+        PacketModel.Instance.getData()!.RemoveAll(static stack => stack.itemId == Stone);
+        UpgradeRewardController.Instance.Load();
+        Step();
+        Guides.ActiveGuideOpenRefine();
+        foreach (var said in (ReadOnlySpan<string>)["领取奖励", "领取奖励", "【装备强化】功能已开启"])
+        {
+            StepSeconds(1.5);
+            Assert.Equal(said, Tip);
+            Tap(said == "领取奖励" ? "UpgradeReward/Face" : "PlayerInfoPane/HeadSprite");
+        }
+        Assert.Equal("点击强化菜单栏", Tip);
+    }
+
     [Fact]
     public void The_altar_is_explained_further_once_a_pet_lies_on_it()
     {

@@ -72,6 +72,7 @@ public sealed class BaseGuideAssistant : Component
             || GuideManager.Instance.IsLeadingToMission)
             return;
         UIFrame.Active = _isShown = true;
+        GuideAssistantManager.Instance.AddHelperShowTime(_info);
         Stand();
         if (!IsForced)
             return;

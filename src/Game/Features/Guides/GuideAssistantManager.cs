@@ -92,8 +92,13 @@ public sealed class GuideAssistantManager
                 AddGuideAssistant(row);
     }
 
-    /// <summary>After their seven days the first aims are gone.</summary>
-    static bool IsOpen(int id) => id != 24 || ProxyNewBiePanel.sevenDayTabToggle;
+    /// <summary>After the first days the aims are gone, and the bowl isn't for sale any more.</summary>
+    static bool IsOpen(int id) => id switch
+    {
+        23 => !PlayerModel.Instance.IsCornucopiaOverdue,
+        24 => ProxyNewBiePanel.sevenDayTabToggle,
+        _ => true,
+    };
 
     void AddGuideAssistant(LittleHelper row)
     {
@@ -101,13 +106,13 @@ public sealed class GuideAssistantManager
         if (UIManager.Instance.GetGuidAssistantAnchor() is not { IsDestroyed: false } anchor
             || ResourcePoolManager.Instance.SpawnUIPrefab(assistPrefabPath + file) is not { } template)
             return;
-        AddHelperShowTime(row);
         m_curGO = anchor.AddChild(template);
         m_curGO.LocalPosition = Place;
         m_curGO.Get<BaseGuideAssistant>()?.Init(row);
     }
 
-    void AddHelperShowTime(LittleHelper row)
+    /// <summary>The player sees it now. One that was still waiting when he left comes again.</summary>
+    internal void AddHelperShowTime(LittleHelper row)
     {
         if (row.times == 0)
             return;

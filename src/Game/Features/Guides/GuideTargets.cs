@@ -13,6 +13,7 @@ static class GuideTargets
 
         public const string
             Head = Main + "TopLeftAnchor/PlayerInfoPane/HeadSprite",
+            LevelReward = Main + "TopLeftAnchor/UpgradeReward/Face",
             UnfoldMenu = Main + "BottomLeftAnchor/MainBtn/Button",
             MenuHub = Menu + "1/1_Dongfu",
             MenuHandbook = Menu + "2/Illustrations",

@@ -1,4 +1,5 @@
 using Game.Features.MainWindow;
+using Game.Features.Welfare;
 using Game.Model;
 using Game.World;
 using static Game.Features.Guides.GuideTargets;
@@ -25,13 +26,22 @@ public sealed class GuideChangeEquip : FeatureGuide
     }
 }
 
-/// <summary>To the forge.</summary>
+/// <summary>To the forge. The stones for the first star may still lie in a reward that the player has yet to claim.</summary>
 public sealed class GuideOpenRefine : FeatureGuide
 {
+    /// <summary>Seconds until the server has given what was claimed.</summary>
+    const double Giving = 1;
+
+    static bool HasToClaim => DataCache.getDtoByCls<EquipmentStar>(0) is { } first
+        && PacketModel.Instance.getPropNumByID(first.propsId) < first.propsAmount && UpgradeRewardController.Instance.HasReady(first.propsId);
+
     protected override void DoExcute()
     {
         NeedReExcute = true;
-        LeadToHead("【装备强化】功能已开启", Forge);
+        if (HasToClaim)
+            Lead(Buttons.LevelReward, "领取奖励", () => CallLater(Excute, Giving), keep: true);
+        else
+            LeadToHead("【装备强化】功能已开启", Forge);
     }
 
     void Forge()

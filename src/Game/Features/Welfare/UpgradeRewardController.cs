@@ -41,6 +41,10 @@ public sealed class UpgradeRewardController : IPlayerState
     /// <returns>Null when everything has been claimed.</returns>
     public GradeReward? FindNextReward() => DataCache.getArrayByCls<GradeReward>()?.Find(row => row.id > RewardGrade);
 
+    /// <returns>Whether the item is in a reward that the player has reached and not claimed yet.</returns>
+    public bool HasReady(int item) => Enable && DataCache.getArrayByCls<GradeReward>()?.Exists(row =>
+        row.id > RewardGrade && row.id <= PlayerModel.Instance.GetPlayerGrade() && DataCache.getDtoByCls<ItemConfig>(row.itemConfigId)?.itemId?.Contains(item) is true) is true;
+
     /// <summary>The next reward has been claimed.</summary>
     public void UpdateGrade() => RewardGrade = FindNextReward()?.id ?? RewardGrade;
 }
