@@ -8,9 +8,9 @@ public sealed class PetRidingModel : IPlayerState
 
     public static PetRidingModel Instance => Lifetime.Get<PetRidingModel>();
 
-    /// <summary>The best mount that the player can pay for, or has paid for already.</summary>
-    public PetMount? BestRidable => GetPetMountList().FindLast(mount => IllustrationModel.Instance.hasPet(mount.id)
-        && (isOwnedMount(mount.id) || mount.ridePrice <= PlayerModel.Instance.GetWealth().gold));
+    /// <summary>The best mount that the player has paid for already, or can pay for without spending more than this.</summary>
+    public PetMount? BestRidable(int budget) => GetPetMountList().FindLast(mount => IllustrationModel.Instance.hasPet(mount.id)
+        && (isOwnedMount(mount.id) || mount.ridePrice <= Math.Min(budget, PlayerModel.Instance.GetWealth().gold)));
 
     /// <summary>The pet that he rides, by its species; 0 on foot.</summary>
     public int CurRidingPetID { get; private set; }

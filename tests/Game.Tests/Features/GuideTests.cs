@@ -552,6 +552,7 @@ public class GuideTests : GuideTest
     }
 
     [Theory]
+    [InlineData(9000, "丹羽鹤")]
     [InlineData(260, "丹羽鹤")]
     [InlineData(60, "梅角羊")]
     public void The_first_saddle_is_for_a_pet_that_he_can_pay_for(int gold, string name)

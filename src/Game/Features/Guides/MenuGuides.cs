@@ -33,9 +33,13 @@ public sealed class GuideOpenPetRiding : FeatureGuide
 {
     static PetRidingModel Riding => PetRidingModel.Instance;
 
+    /// <summary>He has been given gold for his first saddle. His savings are his own.</summary>
+    static PetMount? Proposed => Riding.BestRidable(
+        DataCache.getDtoByCls<Mission>(Known.Mission.Riding)?.acceptRewards?.rewardArray.Find(static item => item.itemId == QVVirtualItem.VirtualItemEnum_GOLD)?.itemCount ?? int.MaxValue);
+
     protected override void DoExcute()
     {
-        if (Riding.isRiding || Riding.BestRidable is null)
+        if (Riding.isRiding || Proposed is null)
         {
             Finish();
             return;
@@ -50,7 +54,7 @@ public sealed class GuideOpenPetRiding : FeatureGuide
         LeadToTab(UITabViewController.Tab_Player_Mount, "查看角色坐骑", () => Await(static () => SceneObject.Find(Buttons.Ride), (_, _) =>
         {
             // The window begins with the dearest one. Its price stands above the button.
-            SceneObject.FindAny<PetMountPageController>()?.LookAt(Riding.BestRidable?.id ?? 0);
+            SceneObject.FindAny<PetMountPageController>()?.LookAt(Proposed?.id ?? 0);
             End(Buttons.Ride, "尝试召唤坐骑", y: -20, dir: GuideTipDirection.LeftBottom);
         }));
     }
