@@ -55,6 +55,9 @@ public sealed class TextInput : Component
     /// </summary>
     public event Func<string, char, char>? Validating;
 
+    /// <summary>The text is another one.</summary>
+    public event Action? Changed;
+
     /// <summary>The text has found no room for more; told once, until some of it goes.</summary>
     public event Action? Filled;
 
@@ -65,9 +68,8 @@ public sealed class TextInput : Component
         {
             if (_value == value)
                 return;
-            _value = value ?? "";
-            _caret = _value.Length;
             _isMarked = _isFull = false;
+            Write(value ?? "", value?.Length ?? 0);
             Show();
         }
     }
@@ -188,8 +190,7 @@ public sealed class TextInput : Component
         var longer = _value.Insert(_caret, units.ToString());
         if (!HasRoom(longer))
             return false;
-        _value = longer;
-        _caret += units.Length;
+        Write(longer, _caret + units.Length);
         return true;
     }
 
@@ -214,8 +215,15 @@ public sealed class TextInput : Component
     {
         _isFull = false;
         var start = Math.Min(_caret, to);
-        _value = _value.Remove(start, Math.Abs(_caret - to));
-        _caret = start;
+        Write(_value.Remove(start, Math.Abs(_caret - to)), start);
+    }
+
+    void Write(string text, int caret)
+    {
+        var isNew = text != _value;
+        (_value, _caret) = (text, caret);
+        if (isNew)
+            Changed?.Invoke();
     }
 
     int StepBack() => Math.Max(0, _caret - (_caret > 1 && char.IsLowSurrogate(_value[_caret - 1]) ? 2 : 1));

@@ -174,42 +174,45 @@ public class ChatPanelTests : ChatTest
     }
 
     [Fact]
-    public void Who_opens_a_channel_is_heard_there_alone()
+    public void Who_opens_a_channel_is_heard_there_and_no_tab_gives_a_begun_line_more_listeners()
     {
-        Answer("/chat/talk", new SuccessResponse());
-        Push(Whisper("在吗", "苏小满", "8"));
+        Server.Script("/chat/talk", Answers.Reply(static () => new SuccessResponse()), times: 9);
         Open();
-        Click(Panel._siliaoChannel);
-        Assert.Equal(("苏小满", true, UIChatLabel.PrivalColor), (Panel._privateNameInput.Value, Panel._privateNameInput.Node.Active, Panel._input.label.colour));
-        // Whoever has only read there goes on where he was.
-        Reopen();
+        Push(Whisper("在吗", "苏小满", "8"));
         Assert.Equal("世", Switch);
         Click(Panel._siliaoChannel);
+        Assert.Equal(("苏小满", true, UIChatLabel.PrivalColor), (Panel._privateNameInput.Value, Panel._privateNameInput.Node.Active, Panel._input.label.colour));
+        Click(Panel._allChannel);
+        Reopen();
+        Assert.Equal(("私", "苏小满"), (Switch, Panel._privateNameInput.Value));
         Say("在");
         Click(Panel._banghuiChannel);
         Say("来了");
-        Click(Panel._siliaoChannel);
-        Click(Panel._allChannel);
+        Click(Panel._worldChannel);
         Say("大家好");
         Assert.Equal(["5 8", "3 ", "1 "], Heard());
+        StepSeconds(6);
+        Panel._input.Append("早");
         Click(Panel._siliaoChannel);
-        StepSeconds(2);
-        Say("走吗");
         Click(Panel._worldChannel);
-        Reopen();
-        Assert.Equal(("私", "苏小满"), (Switch, Panel._privateNameInput.Value));
+        Click(Panel._banghuiChannel);
+        Say("");
+        Assert.Equal(["5 8"], Heard());
+        Panel._input.Append("早");
+        Click(Panel._channelHandler);
+        Say("");
+        Assert.Equal(["3 "], Heard());
     }
 
     [Fact]
     public void Who_opens_the_chat_after_a_whisper_answers_it()
     {
-        Answer("/chat/talk", new SuccessResponse());
+        Server.Script("/chat/talk", Answers.Reply(static () => new SuccessResponse()), times: 9);
         Push(Whisper("在吗", "苏小满", "8"));
         Push(Talk(1, "早"));
         Open();
         Assert.Equal(("私", "苏小满"), (Switch, Panel._privateNameInput.Value));
-        Reopen();
-        Assert.Equal("世", Switch);
+        Click(Panel._worldChannel);
         Push(Whisper("人呢", "陆行", "9"));
         Reopen();
         Assert.Equal("世", Switch);
@@ -218,88 +221,93 @@ public class ChatPanelTests : ChatTest
         Push(Whisper("你好", "陆行", "9"));
         Open();
         Say("在");
-        Click(Panel._allChannel);
+        Reopen();
         StepSeconds(2);
         Say("早");
-        Assert.Equal(["5 9", "1 "], Heard());
-    }
-
-    [Fact]
-    public void A_whisper_that_is_being_written_keeps_its_listener()
-    {
-        Answer("/chat/talk", new SuccessResponse());
-        Push(Whisper("在吗", "苏小满", "8"));
-        Open();
-        Click(Panel._siliaoChannel);
-        Panel._input.Append("在");
-        Push(Whisper("你好", "陆行", "9"));
-        // What he has just told the world comes back, and its tab opens by itself.
-        Push(Talk(1, "早", sayer: "云舟", sayerId: MyId));
-        Assert.True(Panel._worldChannel.Node.Get<CheckBox>()!.IsTicked);
-        Click(Panel._allChannel);
-        Say("");
-        Assert.Equal(["5 8"], Heard());
-        // What was begun for all is still for all when he has had a look at the whispers.
-        Click(Panel._allChannel);
-        Panel._input.Append("早");
-        Click(Panel._siliaoChannel);
-        Assert.Equal("陆行", Panel._privateNameInput.Value);
-        Click(Panel._allChannel);
-        Say("");
-        Assert.Equal(["1 "], Heard());
-        // What he has written on among the whispers isn't.
-        Panel._input.Append("早");
-        Click(Panel._siliaoChannel);
-        Panel._input.Append("点来");
-        Click(Panel._allChannel);
-        StepSeconds(6);
-        Say("");
-        Assert.Equal(["5 9"], Heard());
-    }
-
-    [Fact]
-    public void Among_whispers_the_latest_is_answered_unless_the_player_names_somebody()
-    {
-        Answer("/chat/talk", new SuccessResponse());
-        Push(Whisper("在吗", "苏小满", "8"));
-        Open();
-        Click(Panel._siliaoChannel);
-        Push(Whisper("你好", "陆行", "9"));
-        Assert.Equal("陆行", Panel._privateNameInput.Value);
-        Push(Talk(5, "好", sayer: "云舟", sayerId: MyId, listenerId: "8", listener: "苏小满"));
-        Assert.Equal("苏小满", Panel._privateNameInput.Value);
-        Push(Whisper("人呢", "陆行", "9"));
-        Say("来了");
-        // His answer is on its way, and nobody else comes between.
-        Assert.Equal("陆行", Panel._privateNameInput.Value);
-        Panel._privateNameInput.Value = "柳三娘";
-        Push(Whisper("在吗", "苏小满", "8"));
-        Assert.Equal("柳三娘", Panel._privateNameInput.Value);
-        Reopen();
-        Click(Panel._siliaoChannel);
-        Assert.Equal("苏小满", Panel._privateNameInput.Value);
-        ProxyChatPanelModule.Open("陆行", "9");
-        Push(Whisper("在吗", "苏小满", "8"));
-        Click(Panel._siliaoChannel);
-        Say("在");
         Assert.Equal(["5 9", "5 9"], Heard());
     }
 
     [Fact]
-    public void A_whisper_that_nobody_has_heard_is_still_for_the_same_one()
+    public void A_begun_line_keeps_its_listener_until_the_player_names_another()
     {
-        Answer("/chat/talk", Answers.Silence);
+        Server.Script("/chat/talk", Answers.Reply(static () => new SuccessResponse()), times: 9);
         Push(Whisper("在吗", "苏小满", "8"));
         Open();
         Click(Panel._siliaoChannel);
+        Panel._input.Append("在");
+        Panel._input.AppendEmoji("e01");
+        var line = Panel._input.OrignalJsonText;
+        Push(Whisper("你好", "陆行", "9"));
+        // What he has just told the world comes back, and its tab opens by itself.
+        Push(Talk(1, "早", sayer: "云舟", sayerId: MyId));
+        Assert.True(Panel._worldChannel.Node.Get<CheckBox>()!.IsTicked);
+        ProxyChatPanelModule.Close();
+        Step();
+        Push(Whisper("人呢", "陆行", "9"));
+        Open();
+        Assert.Equal(("私", "苏小满", line), (Switch, Panel._privateNameInput.Value, Panel._input.OrignalJsonText));
+        Touch(Name("陆行"));
+        Click(Panel.itemTable.Node.FindChild("2_TalkBtn")!);
+        Assert.Equal(("陆行", line), (Panel._privateNameInput.Value, Panel._input.OrignalJsonText));
+        ProxyChatPanelModule.Open("陆行", "9");
+        Assert.Equal(line, Panel._input.OrignalJsonText);
+        ProxyChatPanelModule.Open("苏小满", "8");
+        Assert.Equal(("苏小满", null), (Panel._privateNameInput.Value, Panel._input.OrignalJsonText));
+    }
+
+    [Fact]
+    public void Among_whispers_nobody_takes_the_place_of_who_is_named()
+    {
+        Server.Script("/chat/talk", Answers.Reply(static () => new SuccessResponse()), times: 9);
+        Open();
+        Click(Panel._siliaoChannel);
+        Panel._privateNameInput.IsSelected = true;
+        Push(Whisper("在吗", "苏小满", "8"));
+        Assert.Equal("", Panel._privateNameInput.Value);
+        Panel._input.selected = true;
+        Push(Whisper("在吗", "苏小满", "8"));
+        Assert.Equal(("苏小满", false), (Panel._privateNameInput.Value, Panel._input.selected));
+        Push(Whisper("你好", "陆行", "9"));
+        Say("来了");
+        Push(Whisper("人呢", "陆行", "9"));
+        Assert.Equal("苏小满", Panel._privateNameInput.Value);
+        Panel._privateNameInput.Value = "柳三娘";
+        Push(Whisper("在吗", "苏小满", "8"));
+        Reopen();
+        Assert.Equal("柳三娘", Panel._privateNameInput.Value);
+        ProxyChatPanelModule.Open("陆行", "9");
+        Push(Whisper("在吗", "苏小满", "8"));
+        Click(Panel._siliaoChannel);
+        Say("在");
+        Assert.Equal(["5 8", "5 9"], Heard());
+    }
+
+    [Fact]
+    public void A_whisper_that_nobody_has_heard_comes_back_for_the_same_one()
+    {
+        Server.Script("/chat/talk", Answers.Silence, times: 3);
+        Push(Whisper("在吗", "苏小满", "8"));
+        Open();
         Say("在");
         Push(Whisper("你好", "陆行", "9"));
-        Assert.Equal("陆行", Panel._privateNameInput.Value);
-        // And not for the world, in which he is by now.
-        Click(Panel._worldChannel);
         StepSeconds(46);
-        Assert.Equal(("私", "苏小满"), (Switch, Panel._privateNameInput.Value));
-        Assert.Contains("在", Panel._input.OrignalJsonText);
+        CheckIsBack();
+        Say("");
+        ProxyChatPanelModule.Close();
+        Push(Whisper("你好", "陆行", "9"));
+        StepSeconds(46);
+        Open();
+        CheckIsBack();
+        Say("");
+        Panel._input.Append("早");
+        StepSeconds(46);
+        Assert.DoesNotContain("在", Panel._input.OrignalJsonText);
+
+        void CheckIsBack()
+        {
+            Assert.Equal(("私", "苏小满"), (Switch, Panel._privateNameInput.Value));
+            Assert.Contains("在", Panel._input.OrignalJsonText);
+        }
     }
 
     [Fact]

@@ -97,8 +97,7 @@ public sealed partial class ChatController
     void AddPlayerRecord(ChatRecord record)
     {
         model.AddPlayerRecord(record);
-        if (OtherOf(record.ChannelTalk) is ([_, ..], [_, ..]))
-            LatestWhisper = record.ChannelTalk;
+        HearWhisper(record.ChannelTalk);
         if (model.PlayerMessageCount - maxPlayerEntries is > 0 and var surplus)
         {
             model.RemovePlayerMessage(surplus);
@@ -111,8 +110,4 @@ public sealed partial class ChatController
     }
 
     internal static bool IsMine(ChannelTalk? talk) => talk?.sayerId is { Length: > 0 } sayer && sayer == PlayerModel.Instance.GetPlayerId();
-
-    /// <summary>To whom the player has whispered, or who has whispered to him.</summary>
-    internal static (string Name, string Id) OtherOf(ChannelTalk? talk) => talk is not { channelType: ChannelTalk.ChannelType_PrivalChannel } ? ("", "")
-        : IsMine(talk) ? (talk.listenerName, talk.listenerId) : (talk.sayerName, talk.sayerId);
 }

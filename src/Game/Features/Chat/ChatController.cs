@@ -41,24 +41,6 @@ public sealed partial class ChatController : Component
         private set => Lifetime.Get<Hub>().Chat = value;
     }
 
-    /// <summary>Where and to whom the player spoke last, or chose to speak; the panel opens there again.</summary>
-    public int lastSendChannel_Type { get; set; } = ChannelTalk.ChannelType_WorldChannel;
-
-    /// <inheritdoc cref="lastSendChannel_Type"/>
-    public string lastPlayerID { get; set; } = "";
-
-    /// <inheritdoc cref="lastSendChannel_Type"/>
-    public string lastPlayerName { get; set; } = "";
-
-    /// <summary>The latest whisper at that time.</summary>
-    public ChannelTalk? lastWhisper { get; set; }
-
-    /// <summary>The latest one to or from somebody who can be answered. Its line may be gone by now.</summary>
-    public ChannelTalk? LatestWhisper { get; private set; }
-
-    /// <summary>Somebody has whispered to the player since the panel was closed. Who opens it then means to answer.</summary>
-    public bool IsCalled { get; set; }
-
     public ChatModel model { get; private set; } = null!;
 
     /// <summary>The main screen has room for the button that opens the chat, or for the board in its place.</summary>
@@ -109,7 +91,6 @@ public sealed partial class ChatController : Component
     {
         if (!ShowChatEntrance)
             return;
-        IsCalled |= record.ChannelTalk is { } talk && talk == LatestWhisper && !IsMine(talk);
         if (IsInBattle)
         {
             StartBlinking();

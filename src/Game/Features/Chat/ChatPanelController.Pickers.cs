@@ -17,7 +17,7 @@ public sealed partial class ChatPanelController
         if (OpenSelector(button, "Prefabs/Chat/ChatPetSelector")?.Get<ChatPetSelector>() is not { } picker)
             return;
         picker.onCancel = CloseSelector;
-        picker.onSelect = pet => Present((channel, toId) => mChatController?.SendPet(channel, pet, toId));
+        picker.onSelect = pet => Present((hub, channel, toId) => hub.SendPet(channel, pet, toId));
     }
 
     void OnPropButtonClicked(ChatButtonActiveStatus button)
@@ -25,7 +25,7 @@ public sealed partial class ChatPanelController
         if (OpenSelector(button, "Prefabs/Chat/ChatPropSelector")?.Get<ChatPropSelector>() is not { } picker)
             return;
         picker.onCancel = CloseSelector;
-        picker.onSelect = (item, isProp) => Present((channel, toId) => mChatController?.SendProp(isProp, channel, item, toId));
+        picker.onSelect = (item, isProp) => Present((hub, channel, toId) => hub.SendProp(isProp, channel, item, toId));
     }
 
     /// <returns>Null when the click has only closed the one that was open.</returns>
@@ -49,9 +49,9 @@ public sealed partial class ChatPanelController
     }
 
     /// <summary>The picker stays open while the listener's name is looked up.</summary>
-    void Present(Action<int, string> send)
+    void Present(Action<ChatController, int, string> send)
     {
-        if (CheckRule() && CheckBusy())
-            Say(send, CloseSelector);
+        if (mChatController is { } hub && CheckRule(hub) && CheckBusy(hub))
+            Say(hub, (channel, toId) => send(hub, channel, toId), CloseSelector);
     }
 }

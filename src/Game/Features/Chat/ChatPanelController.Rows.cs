@@ -32,16 +32,13 @@ public sealed partial class ChatPanelController
         if (bSystemChatChanged)
             ShowNewest(_chatSystemDragPanel);
         bPlayerChatChanged = bSystemChatChanged = false;
-        // Once something is written it keeps its listener.
-        if (IsPrivate && (_input.IsEmpty || IsUnnamed))
-            NameLatest();
     }
 
     void HookRows()
     {
         mChatContentItemPrefab = ResourcePoolManager.Instance.SpawnUIPrefab(RowPath);
         foreach (var box in Tabs)
-            (box.onChannelChange, box.onClicked) = (OnViewChannelChanged, OnTabClicked);
+            box.onChannelChange = OnViewChannelChanged;
         if (mChatController is null)
             return;
         mChatController.onPlayerMessageReceive += OnPlayerMessageReceive;

@@ -18,72 +18,55 @@ public sealed partial class ChatPanelController
 
     void OnSendMessageButtonClicked()
     {
-        if (!CheckRule())
+        if (mChatController is not { } hub || !CheckRule(hub))
             return;
-        var (channel, name, id) = (mSendToChannelType, _privateNameInput.Value, ListenerId);
-        if (_input.OrignalJsonText is not { } text)
+        if (hub.BegunLine is not { } text)
             Refuse("消息不能为空");
         else if (!XSocket.IsOnLink)
             // The line stays for later.
             Refuse("发送失败!");
-        else if (CheckBusy())
+        else if (CheckBusy(hub))
         {
-            if (IsPrivate && !isSiliaoSendingBusy && IsUnnamed)
+            if (hub is { IsPrivate: true, lastPlayerName: "" } && !isSiliaoSendingBusy)
+            {
                 Refuse("姓名为空");
-            else
-                // The line is away while it is sent, and comes back when nobody hears it.
-                Say((channel, toId) => mChatController?.Send(channel, toId, text, Restore), _input.ClearAll, _input.ClearAll, Restore);
-        }
-
-        void Restore()
-        {
-            if (IsDestroyed || !_input.Restore(text))
                 return;
-            // The player may be in another channel by now, and somebody else may have whispered.
-            SpeakIn(channel);
-            _wroteIn = channel;
-            if (IsPrivate && _privateNameInput.Value != name)
-                Propose(name, id);
+            }
+            // The line is away while it is sent, and comes back when nobody hears it.
+            var unheard = hub.WayBack(text);
+            Say(hub, (channel, toId) => hub.Send(channel, toId, text, unheard), _input.ClearAll, _input.ClearAll, unheard);
         }
     }
 
     /// <param name="send">Gets the channel and the id of the only listener, or "".</param>
-    /// <param name="sent">It has gone out.</param>
+    /// <param name="sent">It goes out.</param>
     /// <param name="asked">It will, once the listener has been found.</param>
     /// <param name="failed">He has not.</param>
-    void Say(Action<int, string> send, Action sent, Action? asked = null, Action? failed = null)
+    void Say(ChatController hub, Action<int, string> send, Action sent, Action? asked = null, Action? failed = null)
     {
-        var name = _privateNameInput.Value;
-        if (!IsPrivate)
+        var name = hub.lastPlayerName;
+        if (!hub.IsPrivate)
             Deliver("");
         else if (isSiliaoSendingBusy)
             Refuse("网络繁忙,请重试");
         else if (name == PlayerModel.Instance.GetPlayer().nickname)
             Refuse("不能对自己说话");
-        else if (ListenerId is [_, ..] id)
+        else if (hub.lastPlayerID is [_, ..] id)
             Deliver(id);
         else
             LookUp();
 
         void Deliver(string toId)
         {
-            send(mSendToChannelType, toId);
-            TakeAsAnswer();
-            StartBusyColdDown(mSendToChannelType);
+            var channel = hub.lastSendChannel_Type;
+            StartBusyColdDown(channel);
             sent();
-        }
-
-        // His own whisper is the latest one, though it has yet to come back.
-        void TakeAsAnswer()
-        {
-            _answered = mChatController?.LatestWhisper;
-            Remember();
+            send(channel, toId);
         }
 
         void LookUp()
         {
             isSiliaoSendingBusy = true;
-            TakeAsAnswer();
             asked?.Invoke();
             ServiceRequestAction.requestServer(
                 PlayerService.convertPlayerId(name), "player", player => Found(player.id), undo: () => Fail("发送失败!"), refused: static _ => { });
@@ -98,24 +81,22 @@ public sealed partial class ChatPanelController
                 return;
             }
             isSiliaoSendingBusy = false;
-            (mLastPlayerId, mLastPlayerName) = (id, name);
+            hub.Identify(name, id);
+            StartBusyColdDown(ChannelTalk.ChannelType_PrivalChannel);
             send(ChannelTalk.ChannelType_PrivalChannel, id);
-            if (!IsDestroyed)
-                StartBusyColdDown(ChannelTalk.ChannelType_PrivalChannel);
         }
 
         void Fail(string reason)
         {
             isSiliaoSendingBusy = false;
             Refuse(reason);
-            if (!IsDestroyed)
-                failed?.Invoke();
+            failed?.Invoke();
         }
     }
 
-    bool CheckRule()
+    static bool CheckRule(ChatController hub)
     {
-        var refusal = mSendToChannelType switch
+        var refusal = hub.lastSendChannel_Type switch
         {
             ChannelTalk.ChannelType_WorldChannel when PlayerModel.Instance.GetPlayerGrade() < LeastWorldGrade => "8级才能发言",
             ChannelTalk.ChannelType_GuildChannel when !PlayerModel.Instance.hasGuild() => "加入帮会才能发言",
@@ -126,9 +107,9 @@ public sealed partial class ChatPanelController
         return refusal is null;
     }
 
-    bool CheckBusy()
+    bool CheckBusy(ChatController hub)
     {
-        var seconds = (int)Math.Ceiling(_freeAt.GetValueOrDefault(mSendToChannelType) - Clock.RealNow);
+        var seconds = (int)Math.Ceiling(_freeAt.GetValueOrDefault(hub.lastSendChannel_Type) - Clock.RealNow);
         if (seconds < 1)
             return true;
         TipManager.AddRedTip(string.Format(CultureInfo.InvariantCulture, I18nMessagesManager.gettext("请{0}秒之后再发送"), seconds));

@@ -9,7 +9,6 @@ public sealed partial class ChatPanelController : UIViewController
     const int NarrowPlace = -10, WidePlace = -124;
 
     ChatController? mChatController;
-    int mSendToChannelType = ChannelTalk.ChannelType_WorldChannel;
 
     [FromFile] public UIChatInput _input;
 
@@ -24,45 +23,78 @@ public sealed partial class ChatPanelController : UIViewController
     /// <summary>The panel covers the screen.</summary>
     public static bool isOpenning { get => UIManager.Instance.IsChatOpen; private set => UIManager.Instance.IsChatOpen = value; }
 
-    bool IsPrivate => mSendToChannelType == ChannelTalk.ChannelType_PrivalChannel;
+    /// <summary>The player is about to type to whom he wants to whisper.</summary>
+    internal bool IsNaming => _privateNameInput.IsSelected;
+
+    /// <summary>Lets the player talk to one other alone; he can begin to write at once.</summary>
+    public void SetPrivatePlayer(string playerName, string playerId)
+    {
+        mChatController?.Whisper(playerName, playerId);
+        _input.selected = true;
+    }
 
     protected override void Init()
     {
         petButton.onButtonClicked = OnPetButtonClicked;
         propButton.onButtonClicked = OnPropButtonClicked;
-        _channelHandler.onStatusChanged = OnSendChannelChanged;
-        _input.Changed = () => _wroteIn = mSendToChannelType;
         mChatController = ChatController.Instance;
         HookRows();
-        GoOnSpeaking();
+        HookSpeech();
         BuildPlayerMenu();
         isOpenning = true;
     }
 
     /// <summary>Who was talking to somebody alone can write on at once.</summary>
-    protected override void ViewWillAppear(bool animated) => _input.selected |= IsPrivate && !IsUnnamed;
+    protected override void ViewWillAppear(bool animated)
+    {
+        ShowSpeech();
+        _input.selected |= mChatController is { IsPrivate: true, lastPlayerName: not "" };
+    }
 
     protected override void OnDestroyed()
     {
         isOpenning = false;
-        if (mChatController.IsAlive())
-        {
-            if (HasNamedSomebody)
-                RememberListener(mChatController);
-            UnhookRows(mChatController);
-        }
+        if (!mChatController.IsAlive())
+            return;
+        UnhookRows(mChatController);
+        mChatController.onSpeechChanged -= OnSpeechChanged;
     }
 
     void OnCloseButtonClicked() => ProxyChatPanelModule.Close();
 
-    /// <summary>A name takes its room from the line, and the line has the colour of its channel.</summary>
-    void LayOutInput()
+    void HookSpeech()
     {
-        _input.SetColour(UIChatLabel.ColourOf(mSendToChannelType));
-        _privateSeparator.Alpha = IsPrivate ? 1 : 0;
-        _privateNameInput.Node.Active = IsPrivate;
-        _input.Node.LocalPosition = _input.Node.LocalPosition with { X = IsPrivate ? NarrowPlace : WidePlace };
-        _input.SetVisibleWidth(IsPrivate ? NarrowInput : WideInput);
+        if (mChatController is not { } hub)
+            return;
+        hub.onSpeechChanged += OnSpeechChanged;
+        _channelHandler.onStatusChanged = hub.SpeakIn;
+        foreach (var tab in Tabs)
+            if (tab._channelIndex != Channel_All)
+                tab.onClicked = hub.SpeakWhereHeReads;
+        _privateNameInput.Changed += () => hub.NameListener(_privateNameInput.Value);
+        _input.Changed = () => hub.BegunLine = _input.OrignalJsonText;
+    }
+
+    /// <summary>Who is writing while his listener changes has to look up before he goes on.</summary>
+    void OnSpeechChanged(bool isForAnother)
+    {
+        ShowSpeech();
+        _input.selected &= !isForAnother;
+    }
+
+    /// <summary>A name takes its room from the line, and the line has the colour of its channel.</summary>
+    void ShowSpeech()
+    {
+        if (mChatController is not { } hub)
+            return;
+        _channelHandler.SetToSpecifiedChannel(hub.lastSendChannel_Type);
+        _privateNameInput.Value = hub.lastPlayerName;
+        _input.Restore(hub.BegunLine);
+        _input.SetColour(UIChatLabel.ColourOf(hub.lastSendChannel_Type));
+        _privateSeparator.Alpha = hub.IsPrivate ? 1 : 0;
+        _privateNameInput.Node.Active = hub.IsPrivate;
+        _input.Node.LocalPosition = _input.Node.LocalPosition with { X = hub.IsPrivate ? NarrowPlace : WidePlace };
+        _input.SetVisibleWidth(hub.IsPrivate ? NarrowInput : WideInput);
     }
 
     static void Refuse(string text) => TipManager.AddRedTip(I18nMessagesManager.gettext(text));

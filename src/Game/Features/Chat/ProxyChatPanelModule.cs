@@ -7,19 +7,25 @@ public static class ProxyChatPanelModule
 {
     static readonly Screen<ChatPanelController> Panel = new("Prefabs/Chat/ChatPanelContainer", isLarge: true);
 
+    /// <summary>Null while the panel is closed.</summary>
+    internal static ChatPanelController? Found => Panel.Found;
+
     /// <param name="playerName">With whom the player wants to talk alone; "" for nobody.</param>
     public static void Open(string? playerName, string playerId)
     {
         var panel = Panel.Open(LayerManager.Layer_Chat);
-        if (!string.IsNullOrEmpty(playerName))
+        if (playerName is [_, ..])
+        {
+            ChatController.Instance?.DropLineUnlessFor(playerName);
             panel?.SetPrivatePlayer(playerName, playerId);
+        }
         ChatController.Instance?.OpeningChatPanel();
     }
 
     /// <summary>Takes the panel away while something of the same shape lies over it, beside which its tabs would be seen.</summary>
     internal static void SetCovered(bool isCovered)
     {
-        if (Panel.Found is { } panel)
+        if (Found is { } panel)
             panel.Node.Active = !isCovered;
     }
 

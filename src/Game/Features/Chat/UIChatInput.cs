@@ -47,8 +47,6 @@ public sealed class UIChatInput : Component
 
     public float visibleWidth => label.maxWidth;
 
-    public bool IsEmpty => mData.AllData is not { Count: > 0 };
-
     /// <summary>What is sent; null while the line is empty.</summary>
     public string? OrignalJsonText => label.ToJson();
 
@@ -104,15 +102,14 @@ public sealed class UIChatInput : Component
         Show();
     }
 
-    /// <summary>Puts a line back that could not be sent, unless the player has begun another one.</summary>
-    /// <returns>Whether it is back.</returns>
-    public bool Restore(string? json)
+    /// <summary>Shows a line that was begun before, in place of what stands there; null for none.</summary>
+    public void Restore(string? json)
     {
-        if (!IsEmpty || ChatController.ParseJson(json, false) is not { AllData: { } parts })
-            return false;
-        parts.ForEach(mData.AddData);
+        if (json == OrignalJsonText)
+            return;
+        mData.Clear();
+        ChatController.ParseJson(json, false)?.AllData?.ForEach(mData.AddData);
         Show();
-        return true;
     }
 
     protected override void OnCreated()
@@ -167,7 +164,7 @@ public sealed class UIChatInput : Component
     }
 
     /// <summary>What comes next takes the place of the whole line.</summary>
-    void OnMarkAll() => Mark(!IsEmpty);
+    void OnMarkAll() => Mark(mData.AllData is { Count: > 0 });
 
     void Mark(bool isMarked) => (_isMarked, mChanged) = (isMarked, true);
 
