@@ -21,7 +21,7 @@ sealed partial class MissionModule
         foreach (var chain in book.Chains.Values)
             chain.Today = 0;
         if (book.Board is { } board)
-            (board.overCount, board.rewarded) = (0, false);
+            (board.overCount, board.rewarded, book.NextBoard) = (0, false, default);
         if (player.Client is not null)
             Server.Push(ProgressOf(book), player);
     }

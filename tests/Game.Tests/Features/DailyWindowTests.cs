@@ -197,6 +197,9 @@ public class DailyWindowTests : PetScreenTest
         StepSeconds(0.5);
         Tap("giveUpBtn");
         Assert.Equal([$"/mission/drop {missions[1].id}"], Asked);
+        MissionManager.Instance.AcceptMission(missions[0].id);
+        Step();
+        Assert.Equal([$"/mission/accept {missions[0].id}"], Asked);
     }
 
     [Fact]

@@ -22,6 +22,13 @@ public class BountyTests : ServerTest
         Assert.All(stars, static count => Assert.Equal(Best, count));
         Pass(BoardStays);
         Assert.Contains(Stars(hero.Ask<CycleRefreshMissonDto>(MissionService.openCycleRefresh())), static count => count < Best);
+        // A new day needn't wait for that.
+        WaitUntil(new(23, 0));
+        var last = hero.Ask<CycleRefreshMissonDto>(MissionService.openCycleRefresh()).missions[0].missionId;
+        hero.Ask<PlayerMissionDto>(MissionService.accept(last));
+        hero.Ask<SubmitRewards>(MissionService.autoFinish(last));
+        WaitUntil(new(0, 30));
+        Assert.All(hero.Ask<CycleRefreshMissonDto>(MissionService.openCycleRefresh()).missions, static bounty => Assert.Equal(PlayerMissionDto.PlayerMissionStatus_Acceptable, bounty.status));
 
         List<int> Stars(CycleRefreshMissonDto board) => board.missions.ConvertAll(bounty => Server.Tables.Find<CycleRefreshRewardLevel>(bounty.rewardLevel)!.level);
     }

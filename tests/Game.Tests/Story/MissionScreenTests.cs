@@ -76,8 +76,13 @@ public class MissionScreenTests : HudTest
         Answer("/mission/submit", new SubmitRewards { rewardArray = [], maleRewardArray = [] });
         MissionManager.Instance.SubmitMission(Book.GetPlayerMissionDto(1));
         Step();
-        Assert.Equal(["[f8c460]【悬赏】：送伞[-] (2/5)", "[f8c460]【悬赏】：送伞[-] (2/5)"],
-            Tracker.missionTable.Node.Children.Where(static cell => cell.Active).Select(static cell => cell.GetBelow<Label>()!.Text.Split('\n')[0]));
+        Assert.Equal(["[f8c460]【悬赏】：送伞[-] (2/5)", "[f8c460]【悬赏】：送伞[-] (2/5)"], Lines());
+        Answer("/mission/drop", new SuccessResponse());
+        MissionManager.Instance.GiveMission(Book.GetPlayerMissionDto(2)!, null);
+        Step();
+        Assert.Equal(["[f8c460]【悬赏】：送伞[-] (2/5)"], Lines());
+
+        IEnumerable<string> Lines() => Tracker.missionTable.Node.Children.Where(static cell => cell.Active).Select(static cell => cell.GetBelow<Label>()!.Text.Split('\n')[0]);
 
         static CycleMission Bounty(int id) => new() { id = id, name = "送伞", type = Mission.MissionType_Cycle_Daily_Refresh, cycleMissionTypeId = 4 };
     }
@@ -86,9 +91,11 @@ public class MissionScreenTests : HudTest
     public void A_board_of_bounties_is_worked_off()
     {
         Me.wealth!.gold = 30;
-        Rows(new CycleMissionType { id = 4, cycleMissionTypeId = 4, maxCount = 1 }, new CycleRefreshRewardLevel { id = 2, level = 2, expFactor1 = 10, expFactor2 = 5, sliverFactor2 = 420, itemConfigId = 3 },
-            new ItemConfig { id = 3, itemId = [QVVirtualItem.VirtualItemEnum_SLIVER, 20003], itemCount = [300, 3] },
-            new CycleMission { id = 1, name = "送伞", type = 4, cycleMissionTypeId = 4, autoSubmitGold = 20 }, new StaticConfig { id = QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_GOLD, value = "50" });
+        var keeper = new NpcGeneral { id = 7, name = "铁山", npcFunctionId = [10] };
+        Rows(new CycleMissionType { id = 4, cycleMissionTypeId = 4, maxCount = 2 }, new CycleRefreshRewardLevel { id = 2, level = 2, expFactor1 = 10, expFactor2 = 5, sliverFactor2 = 420, itemConfigId = 3 },
+            new ItemConfig { id = 3, itemId = [QVVirtualItem.VirtualItemEnum_SLIVER, 20003], itemCount = [300, 3] }, Bounty(1), Bounty(2),
+            new StaticConfig { id = QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_GOLD, value = "10" }, new StaticConfig { id = QVStaticConfigs.CYCLE_REFRESH_MISSION_NPCFUN, value = "10" },
+            new CycleRefreshGradeInterval { id = 1, minGrade = 1, maxGrade = 99, accpetMissionNpcId = keeper.id }, keeper);
         Open();
         Answer("/mission/openCycleRefresh", new CycleRefreshMissonDto { missions = [new() { missionId = 1, rewardLevel = 2, orderId = 1 }], remainRefreshTimes = 90_000_000 });
         ProxyBountyMissionsModule.Open();
@@ -98,23 +105,68 @@ public class MissionScreenTests : HudTest
         Assert.Equal(("接受任务", 2, "[549686]经验: [-]305", false), (bounty.immedFinishBtnLbl.Text, bounty.startTable.Node.Children.Count(static star => star.Active), board.expLbl.Text, board.awardBtn.IsUsable));
         Assert.Equal(("[549686]铜贝: [-]720", 1), (board.sliverLbl.Text, board.rewardTable.Node.Children.Count(static thing => thing.Active)));
 
-        Answer("/mission/accept", new PlayerMissionDto { missionId = 1, status = 1 });
-        Press(bounty.immedFinishBtn);
+        Take(bounty);
         Assert.Equal(("立即完成", 1), (bounty.immedFinishBtnLbl.Text, Book.GetPlayerMissionDto(1)!.status));
-        TakeTold();
-        Press(board.refreshBtn);
-        Assert.Equal(["red: 所有任务正在进行中，无法进行刷新"], TakeTold());
+        AssertNoneNew();
+        Answer("/mission/drop", new SuccessResponse());
+        Press(board.giveUpBtn);
+        Assert.Equal(("接受任务", false, null), (bounty.immedFinishBtnLbl.Text, board.giveUpBtn.Node.Active, Book.GetPlayerMissionDto(1)));
+        Take(bounty);
+        Finish(bounty);
+        Assert.Equal((false, true, false), (board.awardBtn.IsUsable, board.refreshBtn.IsUsable, bounty.immedFinishBtn.Node.Active));
+        Assert.Equal((true, true, true), Offered());
 
-        Answer("/mission/autoFinish", new SuccessResponse());
-        Press(bounty.immedFinishBtn);
-        var question = SceneObject.FindAny<WindowCheckBoxView>()!;
-        Assert.Equal("一键提交任务需要消耗20元宝，是否继续", question.infoLabel.Text);
-        Press(question.Node.FindChild("Ok")!.Get<Button>()!);
+        // The last one of the day.
+        Answer("/mission/cycleRefresh", new CycleRefreshMissonDto
+        {
+            missions = [new() { missionId = 1, rewardLevel = 2, orderId = 1, status = PlayerMissionDto.PlayerMissionStatus_Over }, new() { missionId = 2, rewardLevel = 2, orderId = 2 }],
+            overCount = 1,
+        });
+        Press(board.refreshBtn);
+        Agree("刷新任务需要消耗10元宝");
+        bounty = board.missionItemTable.Node.Children[1].Get<BountyMissionsItem>()!;
+        Take(bounty);
+        AssertNoneNew();
+        Finish(bounty);
+        Assert.Equal((false, false, false), Offered());
         Assert.Equal((true, false, false), (board.awardBtn.IsUsable, board.refreshBtn.IsUsable, bounty.immedFinishBtn.Node.Active));
-        Assert.Null(Book.GetPlayerMissionDto(1));
+        Assert.Null(Book.GetPlayerMissionDto(2));
         Answer("/mission/rewardCycleRefresh", new SuccessResponse());
         Press(board.awardBtn);
         Assert.False(board.awardBtn.IsUsable);
+
+        static CycleMission Bounty(int id) => new() { id = id, name = "送伞", type = Mission.MissionType_Cycle_Daily_Refresh, cycleMissionTypeId = 4, autoSubmitGold = 20 };
+
+        // The tracker goes on to what he has taken; he turns it back to what he can take.
+        void Take(BountyMissionsItem item)
+        {
+            Answer("/mission/accept", new PlayerMissionDto { missionId = item.Mission!.missionId, status = PlayerMissionDto.PlayerMissionStatus_Progress });
+            Press(item.immedFinishBtn);
+            Tracker.Node.Send("OnShowAcceptable");
+        }
+
+        void Finish(BountyMissionsItem item)
+        {
+            Answer("/mission/autoFinish", new SuccessResponse());
+            Press(item.immedFinishBtn);
+            Agree("一键提交任务需要消耗20元宝，是否继续");
+        }
+
+        void Agree(string question)
+        {
+            var dialog = SceneObject.FindAny<WindowCheckBoxView>()!;
+            Assert.Equal(question, dialog.infoLabel.Text);
+            Press(dialog.Node.FindChild("Ok")!.Get<Button>()!);
+        }
+
+        void AssertNoneNew()
+        {
+            TakeTold();
+            Press(board.refreshBtn);
+            Assert.Equal(["red: 所有任务正在进行中，无法进行刷新"], TakeTold());
+        }
+
+        (bool Mark, bool Line, bool Proposal) Offered() => (MissionManager.Instance.HasCycleFor(keeper), Listed.Contains("0"), Hud.GetBelow<MissionGuideView>()!.LeadsOn);
     }
 
     static IEnumerable<Mission> Gives(int type, params int[] ids) => ids.Select(id => new Mission { id = id, name = "任务" + id, type = type });

@@ -1,35 +1,29 @@
 using Game.Model;
 using Game.Net;
 using Game.UI;
+using Game.World;
 
 namespace Game.Features.Missions;
 
 /// <content>What the player can do here, and what the server says to it.</content>
 public sealed partial class BountyMissionsInfoView
 {
-    void OnPlayerUpgrade(QVPlayerDto player, int oldGrade) => ProxyBountyMissionsModule.Open();
+    void OnPlayerUpgrade(QVPlayerDto player, int oldGrade) => AskAnew();
 
-    void MissionUpdate(PlayerMissionDto mission)
-    {
-        foreach (var item in Shown)
-            if (item.Mission!.missionId == mission.missionId)
-            {
-                item.Mission.status = mission.status;
-                item.SetStartState();
-            }
-    }
+    void AskAnew() => ServiceRequestAction.AskOnce(MissionService.openCycleRefresh(), "", SetData, owner: this);
 
-    /// <summary>A bounty has been taken, finished or paid.</summary>
-    void CallBackOnClickMissionBtn(BountyMissionsItem item)
+    /// <summary>The player has taken a mission, has got further in it, is done with it or has given it up, here or elsewhere.</summary>
+    void MissionUpdate(PlayerMissionDto? mission)
     {
-        HideTip();
-        var status = item.Mission!.status;
-        if (item == _chosen)
-            ShowGiveUp(status);
-        if (status != PlayerMissionDto.PlayerMissionStatus_Over)
-            return;
-        _dto!.overCount++;
-        Model.UpdateCycleRefreshMissonDto(_dto);
+        if (Shown.FirstOrDefault(item => item.Mission!.missionId == mission?.missionId) is { } item)
+        {
+            HideTip();
+            var isGivenUp = mission!.status != PlayerMissionDto.PlayerMissionStatus_Over && Model.GetPlayerMissionDto(mission.missionId) is null;
+            item.Mission!.status = isGivenUp ? PlayerMissionDto.PlayerMissionStatus_Acceptable : mission.status;
+            item.SetStartState();
+            if (item == _chosen)
+                ShowGiveUp(item.Mission.status);
+        }
         ShowCount();
         ShowAward();
     }
@@ -37,7 +31,8 @@ public sealed partial class BountyMissionsInfoView
     void RefreshBtn()
     {
         HideTip();
-        if (Shown.Any() && Shown.All(static item => item.Mission!.status is PlayerMissionDto.PlayerMissionStatus_Progress or PlayerMissionDto.PlayerMissionStatus_Submitable))
+        if (Model.HasTakenAllBounties()
+            || Shown.Any() && Shown.All(static item => item.Mission!.status is PlayerMissionDto.PlayerMissionStatus_Progress or PlayerMissionDto.PlayerMissionStatus_Submitable))
         {
             TipManager.AddRedTip(I18nMessagesManager.gettext("所有任务正在进行中，无法进行刷新"));
             return;
@@ -48,20 +43,8 @@ public sealed partial class BountyMissionsInfoView
 
     void GiveUpMissionBtn()
     {
-        if (_chosen is not { } item)
-            return;
-        var mission = item.Mission!;
-        ServiceRequestAction.requestServer(MissionService.drop(mission.missionId), "GiveUpMission", _ =>
-        {
-            mission.status = PlayerMissionDto.PlayerMissionStatus_Acceptable;
-            Model.RemoveMission(mission.missionId);
-            if (IsDestroyed)
-                return;
-            item.SetStartState();
-            if (_chosen == item)
-                ShowGiveUp(item.Mission!.status);
-            HideTip();
-        });
+        if (_chosen?.Mission is { } mission)
+            MissionManager.Instance.GiveMission(mission, null);
     }
 
     void GetAllRewardBtn()
@@ -70,13 +53,12 @@ public sealed partial class BountyMissionsInfoView
             TipManager.AddRedTip(I18nMessagesManager.gettext("需完全所有的任务才能领取"));
         else if (PacketModel.Instance.IsFull())
             TipManager.AddRedTip(I18nMessagesManager.gettext("背包已满"));
-        else if (_dto is { } dto)
+        else
             ServiceRequestAction.requestServer(MissionService.rewardCycleRefresh(), "", _ =>
             {
-                dto.rewarded = true;
-                if (!IsDestroyed)
-                    ShowAward();
-            });
+                _dto!.rewarded = true;
+                ShowAward();
+            }, owner: this);
     }
 
     void OnClickHelpBtn() => AppUtils.ShowHelpWindow(Known.HelpDesc.Bounties);

@@ -47,7 +47,9 @@ public sealed partial class BountyMissionsInfoView : Component
 
     IEnumerable<BountyMissionsItem> Shown => _missionItemList.Where(static item => item.Node.Active);
 
-    bool HasDoneAll => _dto?.overCount >= Model.GetCycleRefreshMissionMaxCount();
+    static int Done => Model.GetCycleSubmitCount(CycleMissionType.CycleMissionTypeEnum_CYCLE_REFRESH);
+
+    static bool HasDoneAll => Done >= Model.GetCycleRefreshMissionMaxCount();
 
     /// <summary>A bounty's experience grows with the player's level, and so does its copper.</summary>
     /// <param name="id">Of the row that says how well it pays.</param>
@@ -63,6 +65,7 @@ public sealed partial class BountyMissionsInfoView : Component
     public void SetData(CycleRefreshMissonDto dto)
     {
         _dto = dto;
+        Model.UpdateCycleRefreshMissonDto(dto);
         if (dto.missions is [_, ..])
             ShowMissions(dto);
         ShowAward();
@@ -72,14 +75,14 @@ public sealed partial class BountyMissionsInfoView : Component
     {
         _missionItemPrefab = ResourcePoolManager.Instance.SpawnUIPrefab(ItemPath);
         _showItemPrefab = ResourcePoolManager.Instance.SpawnUIPrefab(RewardPath);
-        Model.callMissionUpdate += MissionUpdate;
+        Model.Changed += MissionUpdate;
         PlayerModel.Instance.OnPlayerUpgrade += OnPlayerUpgrade;
     }
 
     protected override void OnDestroyed()
     {
         CoolDownManager.Instance.CancelCoolDown(CountDown);
-        Model.callMissionUpdate -= MissionUpdate;
+        Model.Changed -= MissionUpdate;
         PlayerModel.Instance.OnPlayerUpgrade -= OnPlayerUpgrade;
     }
 
@@ -96,7 +99,7 @@ public sealed partial class BountyMissionsInfoView : Component
             if (!item.Node.Active)
                 continue;
             item.Node.Name = dto.missions[i].orderId.ToString();
-            item.SetData(dto.missions[i], CallBackSelectMissionItem, CallBackOnClickMissionBtn);
+            item.SetData(dto.missions[i], CallBackSelectMissionItem);
         }
         missionItemTable.IsFlagged = true;
         ShowCount();
@@ -106,7 +109,7 @@ public sealed partial class BountyMissionsInfoView : Component
             CoolDownManager.Instance.SetupCoolDown(CountDown, dto.remainRefreshTimes, ShowTime, () =>
             {
                 refreshTimeLbl.Text = "";
-                ProxyBountyMissionsModule.Open();
+                AskAnew();
             });
         CallBackSelectMissionItem(Shown.FirstOrDefault(item => item.Mission!.missionId == chosen) ?? _missionItemList[0]);
     }
@@ -117,7 +120,7 @@ public sealed partial class BountyMissionsInfoView : Component
         refreshTimeLbl.Text = $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
     }
 
-    void ShowCount() => countLbl.Text = $"{I18nMessagesManager.gettext("[549686]揭榜次数：[-] ")}{_dto!.overCount}/{Model.GetCycleRefreshMissionMaxCount()}";
+    void ShowCount() => countLbl.Text = $"{I18nMessagesManager.gettext("[549686]揭榜次数：[-] ")}{Done}/{Model.GetCycleRefreshMissionMaxCount()}";
 
     void ShowAward()
     {

@@ -1,7 +1,4 @@
 using Game.Assets;
-using Game.Model;
-using Game.Net;
-using Game.UI;
 using Game.World;
 
 namespace Game.Features.Missions;
@@ -12,7 +9,7 @@ public sealed class BountyMissionsItem : Component
     const string StarPath = "Prefabs/Module/BountyMissionsPrefab/StarPrefab";
 
     readonly List<SceneObject> _stars = [];
-    Action<BountyMissionsItem>? _callBackSelectItem, _callBackMissionBtn;
+    Action<BountyMissionsItem>? _callBackSelectItem;
     ButtonMessage? _call;
 
     [FromFile] public Label contentLbl;
@@ -31,12 +28,10 @@ public sealed class BountyMissionsItem : Component
 
     public PlayerCycleRefreshMissonDto? Mission { get; private set; }
 
-    /// <param name="callBackMissionBtn">Called when the server has given it, finished it or paid for it.</param>
-    public void SetData(PlayerCycleRefreshMissonDto mission, Action<BountyMissionsItem> callBackSelectItem, Action<BountyMissionsItem> callBackMissionBtn)
+    public void SetData(PlayerCycleRefreshMissonDto mission, Action<BountyMissionsItem> callBackSelectItem)
     {
         Mission = mission;
         _callBackSelectItem = callBackSelectItem;
-        _callBackMissionBtn = callBackMissionBtn;
         if (DataCache.getDtoByCls<CycleRefreshRewardLevel>(mission.rewardLevel) is not { } level || mission.mission is not { } row)
             return;
         contentLbl.Text = $"[{level.level switch { 1 => "ffffff", 2 => "62cc67", 3 => "00b7e8", _ => "e864b7" }}]{I18nMessagesManager.gettext(row.name)}";
@@ -81,54 +76,14 @@ public sealed class BountyMissionsItem : Component
 
     void OnClick() => _callBackSelectItem?.Invoke(this);
 
-    void GetMissionBtn()
-    {
-        var mission = Mission!;
-        ServiceRequestAction.requestServer(MissionService.accept(mission.missionId), "AcceptMission", taken =>
-        {
-            (mission.status, mission.completions) = (PlayerMissionDto.PlayerMissionStatus_Progress, taken.completions);
-            MissionManager.Instance.model.ReSetMissionDto(mission);
-            Tell(mission);
-        });
-    }
+    void GetMissionBtn() => MissionManager.Instance.AcceptMission(Mission);
 
     void ImmedFinishMissionBtn()
     {
         var mission = Mission!;
         BountyPrice.Current.Pay(mission.mission?.autoSubmitGold ?? 0, BountyPrice.Finishing,
-            () => ServiceRequestAction.requestServer(MissionService.autoFinish(mission.missionId), "AutoFinishMission", _ =>
-            {
-                End(mission);
-                PlayerModel.Instance.AddPetExp(BountyMissionsInfoView.GetExpInMissionForCycle(mission.rewardLevel));
-            }));
+            () => MissionManager.Instance.FinishMission(mission, BountyMissionsInfoView.GetExpInMissionForCycle(mission.rewardLevel)));
     }
 
-    void GetRewardBtn()
-    {
-        var mission = Mission!;
-        ServiceRequestAction.requestServer(MissionService.submit(mission.missionId), "SumbitMission", reply =>
-        {
-            End(mission);
-            if (reply is SubmitRewards rewards)
-                AppUtils.GetItemDtos(MissionManager.RewardsOf(rewards), showTip: true);
-        });
-    }
-
-    void End(PlayerCycleRefreshMissonDto mission)
-    {
-        mission.status = PlayerMissionDto.PlayerMissionStatus_Over;
-        if (mission.mission is CycleMission { cycleMissionTypeId: var type })
-            MissionManager.Instance.model.AddCycleProgress(type);
-        MissionManager.Instance.model.RemoveMission(mission.missionId);
-        Tell(mission);
-    }
-
-    /// <summary>The board may have been closed or filled anew since.</summary>
-    void Tell(PlayerCycleRefreshMissonDto mission)
-    {
-        if (IsDestroyed || Mission != mission)
-            return;
-        SetStartState();
-        _callBackMissionBtn?.Invoke(this);
-    }
+    void GetRewardBtn() => MissionManager.Instance.SubmitMission(Mission);
 }

@@ -18,6 +18,15 @@ public sealed partial class MissionManager
             }, refused: MissionError);
     }
 
+    /// <summary>Has a bounty finished for gold.</summary>
+    /// <param name="petExp">The pets' part of what it pays; all else is booked by the server.</param>
+    public void FinishMission(PlayerMissionDto mission, int petExp) =>
+        ServiceRequestAction.requestServer(MissionService.autoFinish(mission.missionId), I18nMessagesManager.gettext("提交任务"), _ =>
+        {
+            SubmitMissionSuccessed(mission, null, null);
+            PlayerModel.Instance.AddPetExp(petExp);
+        }, refused: MissionError);
+
     /// <summary>The server has taken a mission.</summary>
     /// <param name="acceptMissionAfterSubmitSuccess">The next one, if the server has given it at the same time.</param>
     public void SubmitMissionSuccessed(PlayerMissionDto mission, SubmitRewards? dto, PlayerMissionDto? acceptMissionAfterSubmitSuccess)
@@ -28,7 +37,7 @@ public sealed partial class MissionManager
             model.AddCycleProgress(type);
         mission.status = PlayerMissionDto.PlayerMissionStatus_Over;
         MissionGuidePathFinder.Instance.ClearPlayerChoseMissionDto(mission);
-        model.RemoveMission(mission.missionId);
+        model.UpdateMission(mission);
         model.VirtualAndGetTrunkMissionDto();
         ProxyQuestionModule.MissionCompletesTips(NameOf(mission));
         if (dto is not null)

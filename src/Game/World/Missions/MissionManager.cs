@@ -82,6 +82,12 @@ public sealed partial class MissionManager
     {
         UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext("领取任务_") + dto.missionId);
         AudioManager.Instance.PlayTune(AcceptSound);
+        if (mission is PlayerCycleRefreshMissonDto)
+        {
+            // Only the board's record says how well a bounty pays.
+            (mission.status, mission.completions) = (dto.status, dto.completions);
+            dto = mission;
+        }
         model.JudgeForgeMissionDto(dto);
         model.UpdateMission(dto);
         ProxyQuestionModule.MissionAcceptTips(NameOf(dto));
@@ -101,7 +107,7 @@ public sealed partial class MissionManager
         {
             TipManager.AddYellowTip(I18nMessagesManager.gettext("放弃任务 ") + NameOf(missionDto));
             AudioManager.Instance.PlayTune(DropSound);
-            if (missionDto.mission is CycleMission { cycleMissionTypeId: var type })
+            if (missionDto.mission is CycleMission { type: Mission.MissionType_Cycle, cycleMissionTypeId: var type })
                 model.CleanCycleProgress(type);
             model.RemoveMission(missionDto.missionId);
             MissionGuidePathFinder.Instance.ClearPlayerChoseMissionDto(missionDto);

@@ -6,10 +6,12 @@ namespace Game.World;
 /// <content>Missions that come again: chains, whose reward grows round by round, and the bounties of the day.</content>
 public sealed partial class MissionModel
 {
+    const int Bounties = CycleMissionType.CycleMissionTypeEnum_CYCLE_REFRESH;
+
     readonly Dictionary<int, (int Progress, int Submits)> _cycles = [];
 
     /// <summary>The bounty that the player is at, counted from 1.</summary>
-    public int cycleRefreshMissionProgress { get; private set; }
+    public int cycleRefreshMissionProgress => GetCycleSubmitCount(Bounties) + 1;
 
     public void UpdateCycleMisisonProgress(CycleMissionProgressNotify? notify)
     {
@@ -27,12 +29,12 @@ public sealed partial class MissionModel
     public void UpdateCycleRefreshMissonDto(CycleRefreshMissonDto? dto)
     {
         if (dto is not null)
-            cycleRefreshMissionProgress = dto.overCount + 1;
+            _cycles[Bounties] = (dto.overCount + 1, dto.overCount);
     }
 
     /// <summary>How many bounties a day has.</summary>
     public int GetCycleRefreshMissionMaxCount() => DataCache.getArrayByCls<CycleMissionType>()
-        ?.Find(static type => type.cycleMissionTypeId == CycleMissionType.CycleMissionTypeEnum_CYCLE_REFRESH)?.maxCount ?? 0;
+        ?.Find(static type => type.cycleMissionTypeId == Bounties)?.maxCount ?? 0;
 
     /// <summary>How many missions a round has.</summary>
     public int GetCycleRewardCount(int type) => DataCache.getDtoByCls<CycleMissionType>(type)?.extraRewardCount ?? 0;
@@ -52,12 +54,16 @@ public sealed partial class MissionModel
         _cycles[type] = (progress == GetCycleRewardCount(type) ? 1 : progress + 1, GetCycleSubmitCount(type) + 1);
     }
 
-    /// <summary>A mission has been given up: its round begins anew.</summary>
+    /// <summary>A mission of a chain has been given up: its round begins anew.</summary>
     public void CleanCycleProgress(int type) => _cycles[type] = (1, GetCycleSubmitCount(type));
 
     public bool JudgePlayerCanGetRefreshMission() => FunctionPermissionConst.CycleRefreshMission()
-        && cycleRefreshMissionProgress < GetCycleRefreshMissionMaxCount()
+        && cycleRefreshMissionProgress <= GetCycleRefreshMissionMaxCount()
         && GetCycleRefreshNpc() is not null;
+
+    /// <summary>The bounties that he has done today and those under way are all that a day has.</summary>
+    public bool HasTakenAllBounties() => GetCycleSubmitCount(Bounties)
+        + GetAcceptedmissions().Count(static record => record.mission?.type == Mission.MissionType_Cycle_Daily_Refresh) >= GetCycleRefreshMissionMaxCount();
 
     /// <summary>Who hands out bounties to players of this level.</summary>
     public static Npc? GetCycleRefreshNpc()

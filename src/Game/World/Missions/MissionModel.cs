@@ -96,18 +96,6 @@ public sealed partial class MissionModel
         callMissionAdd?.Invoke(mission);
     }
 
-    /// <summary>Puts a record in place of the old one without a word.</summary>
-    public void ReSetMissionDto(PlayerMissionDto mission)
-    {
-        if (!_dict.ContainsKey(mission.missionId))
-        {
-            AddMission(mission);
-            return;
-        }
-        TakeTargets(mission);
-        _dict[mission.missionId] = mission;
-    }
-
     public void RemoveMission(int missionId)
     {
         if (!_dict.Remove(missionId, out var mission))
@@ -157,7 +145,6 @@ public sealed partial class MissionModel
     {
         _dict.Clear();
         _cycles.Clear();
-        cycleRefreshMissionProgress = 0;
         tempMissionDtoForForgeDto = null;
     }
 
