@@ -22,7 +22,7 @@ public sealed record ClientOptions
           --reports ADDRESS    where error reports go, if the build's settings ask for them; they stay on this machine unless given
           --developer          the main screen has the developers' console, Escape copies where and when one plays, and files in
                                the data folder tell how long requests took
-          --gallery            show every widget, model and effect, for people who work on the game
+          --gallery            show every widget, model and effect, for people who work on the game; the arrow keys turn its pages
           --pictures FOLDER    with --gallery: save a picture of each page there, then end
 
         Playing together on this machine: one starts the server, and each player a client with a folder of his own.

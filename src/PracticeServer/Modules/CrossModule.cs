@@ -126,7 +126,7 @@ sealed class CrossModule : Module
         [
             new() { itemId = QVVirtualItem.VirtualItemEnum_COPPER, itemCount = Tables.Setting(hasWon ? QVStaticConfigs.CROSS_WIN_COPPER : QVStaticConfigs.CROSS_FAIL_COPPER) },
         ];
-        Server.Module<BackpackModule>().Give(player, items, Trace.Battle);
+        Server.Module<BackpackModule>().Give(player, items, Trace.Arena);
         return Spoils.ReportOf(player, items);
     }
 

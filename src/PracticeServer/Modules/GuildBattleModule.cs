@@ -118,7 +118,7 @@ sealed partial class GuildBattleModule : Module
         var ranked = Ranked().ToList();
         foreach (var info in ranked)
             if (Server.Module<GuildModule>().Guilds.FirstOrDefault(guild => guild.Id == info.guildId) is { } guild)
-                guild.Record.assets = Purse.Add(guild.Record.assets, info.totalMoney);
+                Server.Module<GuildModule>().Earn(guild, info.totalMoney);
         // The server's own people have seen it, unless somebody plays them.
         foreach (var (player, stones) in _stones.Where(own => own.Key.Client is not null || !_people.Contains(own.Key)))
             if (ranked.FindIndex(info => info.guildId == player.Record.guildId) is >= 0 and var place)

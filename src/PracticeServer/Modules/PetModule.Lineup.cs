@@ -9,7 +9,7 @@ sealed partial class PetModule
     /// </summary>
     /// <param name="gone">They are no longer in the cage.</param>
     /// <param name="heir">The one of them that the newcomer still is, if any: it stays where that one stood.</param>
-    /// <returns>Who has a new place. Where somebody has lost his, the player gets the whole line-up after his answer.</returns>
+    /// <returns>Who has a new place.</returns>
     List<SimpleLineupPetDto> TakePlaces(Player player, PetDto[] gone, PetDto? heir, PetDto newcomer)
     {
         var lineup = player.Record.lineupDto!;
@@ -39,8 +39,6 @@ sealed partial class PetModule
                 PutInLineup(player, idle);
 
         var now = PlacesOf(lineup);
-        if (before.Keys.Except(gone.Select(static pet => pet.id)).Any(id => !now.ContainsKey(id)))
-            Server.Push(lineup, player);
         return [.. now.Where(place => !before.Contains(place)).Select(place => new SimpleLineupPetDto
         {
             id = place.Key,

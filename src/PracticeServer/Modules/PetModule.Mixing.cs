@@ -56,6 +56,8 @@ sealed partial class PetModule
         Cage(player).pets.Add(child);
         Server.Module<IllustrationModule>().Own(player, species.id);
         result.addPlayerPets = new() { pets = [child], lineupPets = TakePlaces(player, parents, heir, child), traceTypeId = Trace.Use };
+        // The answer names only who has a new place, and it may get lost.
+        Server.Push(player.Record.lineupDto!, player);
         return result;
     }
 

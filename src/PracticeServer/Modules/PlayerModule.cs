@@ -16,8 +16,8 @@ sealed partial class PlayerModule : Module
     /// <summary>The highest number of a player; his id is made of it.</summary>
     int _last;
 
-    /// <summary>Their clients load after the login, and hear nothing until they come into the world.</summary>
-    readonly HashSet<Player> _loading = [];
+    /// <summary>They have come back over a new link and know all.</summary>
+    readonly HashSet<Player> _informed = [];
 
     static PlayerConfigDto UsualSettings => new() { challengeInviteEnable = true, followPetVisible = true, pvpInviteEnable = true };
 
@@ -106,7 +106,7 @@ sealed partial class PlayerModule : Module
         Server.Module<GameOnHookModule>().stopOnHook(player);
         Server.Module<MailModule>().Remind(player);
         Server.Arena.AwaitLogon(player);
-        _loading.Add(player);
+        _informed.Remove(player);
         return player.Record;
     }
 
@@ -134,6 +134,7 @@ sealed partial class PlayerModule : Module
         var player = LogIn(client, token);
         // His client has missed what was said while the link was broken. It has to know before it is told where he is.
         TellAll(player);
+        _informed.Add(player);
         Server.PushNow();
         if (Server.Arena.Awaiting(player) is null)
             // He may still stand in one that has ended meanwhile, or look on at one.
@@ -162,10 +163,11 @@ sealed partial class PlayerModule : Module
 
     public void logon(Player player)
     {
-        if (_loading.Remove(player))
-            TellAll(player);
-        else
+        // His client has heard nothing while it was loading, or doesn't know what has become of a request.
+        if (_informed.Remove(player))
             Server.Push(Now(), player);
+        else
+            TellAll(player);
         Server.Arena.Resume(player);
         Server.Module<PvpModule>().Return(player);
         Server.Module<GuildModule>().Logon(player);

@@ -251,7 +251,7 @@ public static class Known
         /// <summary>Stamina and pact power that have come back by themselves, of which the client says nothing either.</summary>
         public const int Rested = 111;
 
-        /// <summary>The arena's battles are over before the player has seen them, so the client doesn't tell of the cloud lots that they bring.</summary>
+        /// <summary>Duels are decided before the player has seen how they end, so the client doesn't tell of the cloud lots that they bring.</summary>
         public const int Arena = 4101;
     }
 

@@ -17,7 +17,10 @@ public class LoginRoadTests : RoadTest
         LogIn();
         StepUntil(() => SceneObject.FindAny<ChoseRole>()?.InputNameLbl.Value.Length > 1);
         var role = SceneObject.FindAny<ChoseRole>()!;
-        role.InputNameLbl.Value = "云舟";
+        // His name takes the place of the one that is proposed.
+        Loop.Click(role.InputNameLbl.Node);
+        Step();
+        Type("云舟");
         // The heroes still turn when he is sure.
         Click("HeroPanel/Left");
         Click("HeroPanel/Card/BeginGameBtn");
@@ -82,6 +85,14 @@ public class LoginRoadTests : RoadTest
         Assert.Null(PlayerModel.Instance.dto);
         Play.Server.Players.Single().Record.mountDto = new() { ridingPetId = 1002, riddenPetIds = [1002] };
         StepSeconds(1);
+
+        // Whoever wants another account types its name over the old one, be he quick or slow.
+        Click("AccountPlace/AccountBtn");
+        Type("La");
+        StepSeconds(1);
+        Type("rk");
+        Assert.Equal("Lark", Screen.GmAccountInputGroup.name);
+        Click("GmAccountInputGroup/CloseBtn");
         LogIn("not asked");
         StepUntil(() => WorldsEntered == 2);
         Assert.True(PetRidingModel.Instance.isPetRiding(1002) && PetRidingModel.Instance.isOwnedMount(1002));
@@ -391,5 +402,12 @@ public class LoginRoadTests : RoadTest
         public IEnumerable<string> Files => _whole.Files.Where(file => !file.StartsWith(missing + ".", StringComparison.Ordinal));
 
         public byte[] Read(string file) => _whole.Read(file);
+    }
+
+    void Type(string text)
+    {
+        foreach (var character in text)
+            Loop.Input.Queue(new InputEvent(InputKind.Text, Code: character));
+        Step();
     }
 }

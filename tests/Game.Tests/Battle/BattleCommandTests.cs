@@ -5,14 +5,16 @@ namespace Game.Tests.Battle;
 
 public class BattleCommandTests : BattleInterfaceTest
 {
-    const int Claw = 1001, Dew = 1006;
+    const int Claw = 1001, Dew = 1006, Forgotten = 1016;
 
     [Fact]
     public void A_pet_gets_its_command_by_portrait_skill_and_target()
     {
         Begin(new PveGameVideo(), 1, 5);
         BattleManager.Instance.UpdatePetLastSkills("1", Dew, Tables.Sample.Find<Skill>(Dew)!.clientSelectType);
+        BattleManager.Instance.UpdatePetLastSkills("1", Forgotten, Tables.Sample.Find<Skill>(Claw)!.clientSelectType);
         ClickOn("BattlePortraitButton-1005");
+        Assert.Equal(0, Screen.FindBelow("SkillButton_" + Claw)!.LocalPosition.X);
         Assert.True(Battle.Panels.Skills!.Visible);
         Assert.Equal((Own(0), "参娃"), (Battle.Orders.GetChoosePet(), TextOf("petCard")));
         ClickOn("SkillButton_" + Dew);

@@ -66,6 +66,7 @@ public class PetHoleTests : PetScreenTest
         (pet.level, pet.grade) = (tier, grade);
         pet.exp = PetExperience.GetPetNeedExp(pet, grade)!.Value - 1;
         OpenHoles();
+        Assert.Equal("灯芯猫", LingxiBeidouPetController.GrowingPets()[^1].name);
         Tap("Hole1");
         if (!Reads("灯芯猫"))
             Tap("PetChosePanel/Rhs");

@@ -120,7 +120,8 @@ public class PetMixTests : PetScreenTest
     [InlineData("墨尾狸:柿子鸮:灯芯猫,笋尖儿:绒灯蛾:云冠雀", "笋尖儿", "绒灯蛾", "蜜桃灵", "墨尾狸 柿子鸮 灯芯猫 / 蜜桃灵 蜜桃灵 云冠雀")]
     [InlineData("丹羽鹤:灯芯猫:,笋尖儿:绒灯蛾:云冠雀", "丹羽鹤", "梅角羊", "丹羽鹤", "丹羽鹤 灯芯猫 / 笋尖儿 绒灯蛾 云冠雀")]
     [InlineData("墨尾狸:柿子鸮:灯芯猫,笋尖儿::", "丹羽鹤", "梅角羊", "丹羽鹤", "墨尾狸 柿子鸮 灯芯猫 / 笋尖儿 丹羽鹤")]
-    public void The_places_of_parents_are_filled(string lineup, string yang, string yin, string result, string lines)
+    [InlineData("丹羽鹤:灯芯猫:,笋尖儿:绒灯蛾:云冠雀", "丹羽鹤", "梅角羊", "丹羽鹤", "丹羽鹤 灯芯猫 / 笋尖儿 绒灯蛾 云冠雀", true)]
+    public void The_places_of_parents_are_filled(string lineup, string yang, string yin, string result, string lines, bool isAnswerLost = false)
     {
         var keeper = Server.Player(Collector.Account);
         Server.Module<PetModule>().lineupUpdate(keeper, string.Join(',', lineup.Split(',').Select(static line =>
@@ -130,7 +131,15 @@ public class PetMixTests : PetScreenTest
         Ready(yin, 44);
         OpenWith(yang, yin);
         ChooseResult(result);
+        if (isAnswerLost)
+            Server.Asked = static request => request.serial = request.action == "/pet/petCompose" ? 0 : request.serial;
         Mix();
+        if (isAnswerLost)
+        {
+            Server.Asked = null;
+            Cage.UpDate();
+            Step();
+        }
         var known = PlayerModel.Instance.getLineupDto()!;
         Assert.Equal(lines, $"{LineOf(known.first)} / {LineOf(known.bench)}");
         Assert.Equal((PlacesOf(keeper.Record.lineupDto!.first), PlacesOf(keeper.Record.lineupDto.bench)), (PlacesOf(known.first), PlacesOf(known.bench)));

@@ -156,6 +156,15 @@ public class LostAnswerTests : LostLinkTest
         Assert.Single(TakeErrors());
         Assert.Contains(Missions(), record => record.missionId == offer.missionId && record.status != offer.status);
 
+        // Even that may be lost.
+        Play.Server.Script("/pet/lineupUpdate", (_, request) => Play.Server.Module<PetModule>().lineupUpdate(Player, (string)request.xparams[0]));
+        PetLineupManager.Instance.RequestLineupUpdate($"::{Player.Record.lineupDto!.first[0].petDto!.id},::", lockRequest: true);
+        Play.Slowness = GameLoop.FramesPerSecond;
+        Play.Step(50);
+        Assert.Equal(Places(Player.Record.lineupDto), Places(PlayerModel.Instance.getLineupDto()!));
+
+        static IEnumerable<(string, int)> Places(LineupDto lineup) => lineup.first.Concat(lineup.bench).Select(static place => (place.petDto!.id, place.position));
+
         static IEnumerable<PlayerMissionDto> Missions() => MissionManager.Instance.model.GetPlayerMissionDic().Values;
     }
 

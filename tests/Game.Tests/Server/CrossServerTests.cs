@@ -31,6 +31,8 @@ public class CrossServerTests : ServerTest
             anna.Do(PvpService.start(battle.id));
         var report = Assert.IsType<GameReport>(anna.Heard<GameVideoRound>().actions[^1]);
         Assert.Equal(tokens, Assert.Single(Assert.Single(report.reports).items).itemCount);
+        // No tip tells the end before it is seen.
+        Assert.Equal(Known.TraceType.Arena, anna.Heard<WealthNotify>().traceTypeId);
         var lobby = anna.Ask<CrossLobby>(CrossService.enter());
         Assert.Equal((score, 1, false), (lobby.score, lobby.joinCount, lobby.crossStatus));
     }

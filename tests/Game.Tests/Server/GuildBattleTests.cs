@@ -109,6 +109,7 @@ public class GuildBattleTests : ServerTest
         Assert.All(prizes, static prize => Assert.Equal(QVVirtualItem.VirtualItemEnum_GUILD_CONTRIBUTION, prize.itemId));
         Assert.Equal(merit + stones.Sum(static dug => dug.contribution) + prizes.Sum(static prize => prize.itemCount), Server.Module<GuildModule>().EntryOf(player)!.contributionTotal);
         Assert.NotEqual(field, player.Record.sceneId);
+        Assert.Equal(Server.Module<GuildModule>().GuildOf(player)!.Record.assets, lark.Heard<GuildBaseDto>().assets);
         // The ranking can be seen for a while, and then by nobody any more.
         Until<GuildBattleCleanNotify>(lark);
         Assert.Empty(lark.Ask<DataList>(GuildBattleService.guildRankList()).items);

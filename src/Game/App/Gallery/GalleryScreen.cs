@@ -76,6 +76,7 @@ sealed class GalleryScreen : Component
         _pages[_index].Build(_page);
         _shownText = InterfaceInput.Current.Selected;
         _title!.Node.Active = !_pages[_index].FillsScreen;
-        _title.Text = $"◀  {_pages[_index].Name}  {_index + 1}/{_pages.Count}  ▶";
+        // The window's own frame shows it beside every page.
+        _title.Text = GameLoop.Current.Host.Title = $"◀  {_pages[_index].Name}  {_index + 1}/{_pages.Count}  ▶";
     }
 }

@@ -53,9 +53,13 @@ public sealed class GmAccountInputController : Component
         _whenDone = whenDone;
         _before = (name, password, uid);
         Node.Active = true;
-        nameInput.IsSelected = true;
+        SelectName();
         // The second press of a double click falls on this screen, and he would type into nothing.
-        CallLater(() => nameInput.IsSelected |= Node.ActiveInHierarchy && !passwordInput.IsSelected && !uidInput.IsSelected, 0.5f);
+        CallLater(() =>
+        {
+            if (Node.ActiveInHierarchy && !nameInput.IsSelected && !passwordInput.IsSelected && !uidInput.IsSelected)
+                SelectName();
+        }, 0.5f);
     }
 
     /// <summary>Fills the name in the next time, unless it was pasted.</summary>
@@ -93,6 +97,13 @@ public sealed class GmAccountInputController : Component
     {
         (nameInput.Value, passwordInput.Value, uidInput.Value) = _before;
         Node.Active = false;
+    }
+
+    /// <summary>What he types takes the place of the old name.</summary>
+    void SelectName()
+    {
+        nameInput.IsSelected = true;
+        nameInput.OnMarkAll();
     }
 
     protected override void OnUpdate()

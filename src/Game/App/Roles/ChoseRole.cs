@@ -12,6 +12,7 @@ public sealed class ChoseRole : Component
     const string TitleEffect = "ArtResources/Prefabs/Effect/Common/Eff_game/eff_game_great_c_font";
 
     string _playerId = "", _randomName = "";
+    string? _marked;
     bool _isMade;
 
     [FromFile] public RoleStage RoleObj;
@@ -103,6 +104,18 @@ public sealed class ChoseRole : Component
             InputNameLbl.Value = wish.Name;
         else
             OnClickRandomName();
+    }
+
+    protected override void OnUpdate()
+    {
+        // What he types takes the place of a name that he hasn't chosen.
+        if (!InputNameLbl.IsSelected)
+            _marked = null;
+        else if (InputNameLbl.Value == _randomName && _marked != _randomName)
+        {
+            _marked = _randomName;
+            InputNameLbl.OnMarkAll();
+        }
     }
 
     protected override void OnDestroyed() =>

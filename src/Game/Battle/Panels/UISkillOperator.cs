@@ -161,7 +161,8 @@ public sealed class UISkillOperator : Component
     /// <returns>How many skills the row has.</returns>
     int AddRow(MonsterController pet, SceneObject template, SceneObject row, int kind, float y, int lastUsed)
     {
-        var (count, x) = (0, lastUsed == 0 ? 0 : ICON_WIDTH_UNIT);
+        // It may have been forgotten since.
+        var (count, x) = (0, pet.skillList.Exists(skill => skill.id == lastUsed) ? ICON_WIDTH_UNIT : 0);
         foreach (var skill in pet.skillList)
         {
             if (skill.clientSelectType != kind || AppUtils.IsNormalAttackSkill(skill.id) || AppUtils.IsDefendSkill(skill.id))

@@ -52,12 +52,12 @@ public sealed class LingxiBeidouPetController : Component
     /// <summary>Answered once: with the pet, the hole, the thing, and what the pet gains, or with nothing.</summary>
     public Action<PetDto?, int, int, long, int>? onLingxiBeidouPetToolUsed { get; private set; }
 
-    /// <summary>The pets that can still grow. Those that have to reach the next stage first come last.</summary>
+    /// <summary>The pets below the last level. Those that have to reach the next stage, or to wait for their master, come last.</summary>
     public static List<PetDto> GrowingPets()
     {
         var pets = PetCageModel.Instance.getPets();
         PetExperience.BreakThePetsWhichMaxLevel(pets);
-        return [.. pets.OrderBy(static pet => pet.grade >= PetExperience.GetPetLevelLimit(pet) && pet.exp + 1 >= PetExperience.GetPetNeedExp(pet, pet.grade))];
+        return [.. pets.OrderBy(static pet => PetExperience.GetPetRoom(pet) == 0)];
     }
 
     public void Open(int holeId, PetDto petDto, Action<PetDto?, int, int, long, int> onUsed)
