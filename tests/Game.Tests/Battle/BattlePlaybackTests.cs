@@ -91,7 +91,7 @@ public class BattlePlaybackTests : BattleInterfaceTest
     }
 
     [Fact]
-    public void Who_is_called_back_gets_all_shares_of_his_life()
+    public void Who_is_called_back_gets_all_shares_of_his_life_and_each_is_told()
     {
         Begin(new PveGameVideo());
         var (unit, states) = (Own(0), Battle.battleNetworkHandler!.instController!.States);
@@ -102,6 +102,7 @@ public class BattlePlaybackTests : BattleInterfaceTest
         {
             states.HandleBattleState(call.id, [call], hits: 2);
             Assert.Equal((life, false), (unit.monsterData.hp, unit.monsterData.dead));
+            Assert.Equal(life / 45, SceneObject.FindAll<FloatingText>().Count(static number => number.Healing is { Text: "+45", Node.ActiveInHierarchy: true }));
         }
     }
 

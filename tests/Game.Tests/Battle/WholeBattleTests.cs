@@ -219,8 +219,10 @@ public class WholeBattleTests : WorldTest
     }
 
     [Fact]
-    public void Who_flees_may_have_to_fight_on()
+    public void Who_flees_may_have_to_fight_on_and_never_wins()
     {
+        bool? won = null;
+        BattleManager.Instance.OnBattleResult += (_, hasWon) => won = hasWon;
         Meet();
         Play.Server.Dice = new Fate(0.99);
         Stage!.Node.Get<EarlyEnds>()!.Escape();
@@ -230,19 +232,21 @@ public class WholeBattleTests : WorldTest
         Stage.Node.Get<EarlyEnds>()!.Escape();
         StepUntil(() => Stage is null);
         AwaitHero();
+        Assert.False(won);
         Assert.NotNull(People.GetNpcUnit(Moth));
     }
 
     [Fact]
-    public void A_monster_breaks_free_and_is_caught_at_the_next_throw()
+    public void A_monster_breaks_free_alarmed_and_is_caught_once_it_is_weak()
     {
         Meet();
         var pact = PlayerModel.Instance.GetWealth().pact;
-        Play.Server.Dice = new Fate(0.99);
+        Play.Server.Dice = new Fate(0.6);
         Throw();
         AwaitCommands();
-        Assert.Equal(1, Stage!.battleRound);
-        Play.Server.Dice = new Fate(0);
+        var battle = Play.Server.Arena.Of(Play.Server.Player("hero"))!;
+        Assert.Equal((1, 1000), (Stage!.battleRound, battle.Alarm));
+        battle.Other.Find(FirstEnemy.GetSoldierID())!.Record.hp = 1;
         Throw();
         StepUntil(() => Stage!.IsDecided);
         Assert.Equal("第 2 回合", SceneObject.FindAny<BattleTurnController>()!.turnLabel.Text);

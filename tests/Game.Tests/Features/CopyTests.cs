@@ -35,6 +35,10 @@ public class CopyTests : PetScreenTest
         Tap("HardBtn");
         Tap("ChallengeBtn");
         Assert.Empty(Asked);
+        Tap("WindowPrefab/Cancel");
+        PlayerModel.Instance.GetWealth().point = 15;
+        Tap("ChallengeBtn");
+        Assert.True(Reads("是否放弃桃花坞普通模式副本的进度"));
     }
 
     [Fact]

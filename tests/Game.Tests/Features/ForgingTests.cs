@@ -7,7 +7,7 @@ namespace Game.Tests.Features;
 public class ForgingTests : PetScreenTest
 {
     const string Forge = "Prefabs/Module/MainView/TabView/TabIntensifyContent/";
-    const int Sword = 22101, Spear = 22102, Bow = 22103, Armour = 22105, Ruby = 23011;
+    const int Sword = 22101, Spear = 22102, Bow = 22103, Armour = 22105, Mirror = 22106, Ruby = 23011, StarStone = 24105;
 
     static PackItemDto Stack(int item) => PacketModel.Instance.getData()!.Find(stack => stack.itemId == item)!;
 
@@ -63,10 +63,14 @@ public class ForgingTests : PetScreenTest
         (wealth.silver, wealth.gold) = (0, 0);
         Tap("RisingStarContainer/Forge");
         Assert.True(Reads("您的铜贝不足"));
-        wealth.silver = 1_000_000;
+        // Two stones for 12 each.
+        (wealth.silver, wealth.gold) = (1200, 23);
         Tap("RisingStarContainer/Forge");
         Assert.True(Reads("元宝不足，请先充值"));
         Assert.Empty(Asked);
+        wealth.gold = 24;
+        Tap("RisingStarContainer/Forge");
+        Assert.Single(Asked);
     }
 
     [Fact]
@@ -95,6 +99,7 @@ public class ForgingTests : PetScreenTest
     [Fact]
     public void Stars_are_bought_until_the_forge_smelts()
     {
+        Stack(StarStone).count = 2;
         var pane = Open<RisingStarController>("RisingStarContainer", Sword);
         Assert.True(Reads("2个升星石") && Reads("失败降到+4") && Reads("高级附加成功率 +1%"));
         Server.Dice = new Fate(0.99);
@@ -317,6 +322,15 @@ public class ForgingTests : PetScreenTest
         Assert.Equal(["/petEquipment/decompose " + id], Asked);
         Assert.Equal((9, true), (furnace._leftGridObj.Node.Children.Count, furnace._slots[4].IsEmpty));
         Assert.False(furnace.isVaild);
+        // This one is purple, and nothing else.
+        var mirror = (EquipmentDto)Stack(Mirror).extra!;
+        (mirror.equipmentExtraDto!.starId, mirror.equipmentExtraDto.extraPropertyList) = (0, []);
+        Loop.Click(furnace._leftGridObj.Node.GetAllBelow<BlendItem>().Single(static row => row._equipmentLabel!.Text == "照妖镜").Node);
+        Tap("Slots/Slot5");
+        Tap("DecomposeContainer/Decompose");
+        Assert.Empty(Asked);
+        Confirm();
+        Assert.Single(Asked);
         furnace.Node.Destroy();
 
         var pane = Open<MargeStarController>("MergeStarContainer", Armour);

@@ -75,6 +75,8 @@ public class PetEquipmentTests : PetScreenTest
         Step(30);
         Compare();
         Assert.True(PetRidingModel.Instance.isRiding && PetPropertyUtils.GetDressProperty(PetPropertyUtils.MAXHP_PropID) > 0);
+        Tap("takeOffBtn");
+        Compare();
 
         static void Compare() => Assert.All(Cage.getPets(), static pet => Assert.Equal(new PetStrength(pet), new PetStrength(
             (int)pet.bpDto!.maxHp, pet.bpDto.phyAttack, pet.bpDto.magicAttack, pet.bpDto.phyDefense, pet.bpDto.magicDefense, pet.bpDto.actionSpeed, pet.bpDto.treatment)));

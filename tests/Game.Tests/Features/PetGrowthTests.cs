@@ -74,7 +74,8 @@ public class PetGrowthTests : PetScreenTest
         Assert.True(Reads("开始进阶") && Reads("材料: 1/3"));
         Tap("Devour");
         Assert.True(Reads("进阶需要三个同品阶宠物"));
-        Assert.Equal("[1eff2e]" + (Named("笋尖儿").initPower + Server.Tables.Find<Pet>(Named("笋尖儿").petId)!.evolvePowerGrowing) + "[-]", altar.AttributesUp[0].Text);
+        var power = Named("笋尖儿").initPower + Server.Tables.Find<Pet>(Named("笋尖儿").petId)!.evolvePowerGrowing;
+        Assert.Equal($"[1eff2e]{power}[-]", altar.AttributesUp[0].Text);
 
         for (var i = 0; i < 2; i++)
             Server.Module<PetModule>().Give(Server.Player(Collector.Account), 1001, Trace.Start);
@@ -85,7 +86,8 @@ public class PetGrowthTests : PetScreenTest
         Tap("Devour");
         Assert.True(Reads($"不再回来：[ffffff]{friend.name}[-][FFFFFF]Lv9[-]。") && Reads("仍要进阶吗？"));
         Confirm();
-        Assert.Equal((2, 14), (Named("笋尖儿").level, Cage.GetPetsCount()));
+        Assert.Equal((2, power, 14), (Named("笋尖儿").level, Named("笋尖儿").initPower, Cage.GetPetsCount()));
+        Assert.Equal(14, Server.Module<PetModule>().Count(Server.Player(Collector.Account)));
     }
 
     [Theory]
@@ -200,7 +202,7 @@ public class PetGrowthTests : PetScreenTest
     }
 
     [Fact]
-    public void The_first_ride_is_to_be_paid_for()
+    public void Only_the_first_ride_is_to_be_paid_for()
     {
         IllustrationManager.Instance.SetUp();
         Step();
@@ -214,6 +216,13 @@ public class PetGrowthTests : PetScreenTest
         Confirm();
         Assert.Equal(["/mount/rideOn 1011"], Asked);
         Assert.True(Reads("它不肯"));
+        var gold = PlayerModel.Instance.GetWealth().gold;
+        Tap("PetRidingButton");
+        Confirm();
+        Tap("PetRidingButton");
+        Tap("PetRidingButton");
+        Assert.Equal(["/mount/rideOn 1011", "/mount/rideOff", "/mount/rideOn 1011"], Asked);
+        Assert.Equal(gold - 980, PlayerModel.Instance.GetWealth().gold);
     }
 
     [Theory]

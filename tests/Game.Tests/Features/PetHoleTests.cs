@@ -55,6 +55,7 @@ public class PetHoleTests : PetScreenTest
         Confirm();
         Step();
         Assert.Equal(("灵气充沛", true), (Status("Hole1"), Holes.showTipMark));
+        Assert.Equal(0, Server.Module<PetModule>().petGrowthEnter(Server.Player(Collector.Account)).growths.Find(static hole => hole.holeId == Yaoguang)!.lastCdTimes);
     }
 
     [Theory]

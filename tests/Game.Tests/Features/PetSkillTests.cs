@@ -1,4 +1,5 @@
 using PracticeServer;
+using PracticeServer.Modules;
 
 namespace Game.Tests.Features;
 
@@ -28,6 +29,9 @@ public class PetSkillTests : PetScreenTest
         Assert.True(Reads("重置妖灵技能系[f8c460]烈火[-]需要消耗一个[f8c460]忘尘散"));
         Confirm();
         Assert.Equal(("[f8c460]朝阳[-]", "[4bff39]13", false), (pane.skillName.Text, pane.remainSkillPointLbl.Text, pane.resetBtn.IsUsable));
+        Assert.Equal(Points(pet), Points(Server.Module<PetModule>().Find(Server.Player(Collector.Account), pet.id)));
+
+        static IEnumerable<int> Points(PetDto pet) => pet.petSkillDto!.skillSeriesDtos.Select(static series => series.skillPoint);
 
         void Learn()
         {

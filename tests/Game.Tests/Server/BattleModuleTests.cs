@@ -154,7 +154,7 @@ public class BattleModuleTests : ServerTest
     }
 
     [Fact]
-    public void The_next_wave_comes_when_a_row_has_fallen_and_the_last_leaves_a_reward()
+    public void The_next_wave_comes_when_a_row_has_fallen_and_all_leave_a_reward()
     {
         var hero = Begin(Ginseng, out var battle);
         Assert.Equal([0, 1], battle.BContingent!.benchs.Prepend(battle.BContingent.first!).SelectMany(static row => row.soldiers).Select(static soldier => soldier.seat));
@@ -170,7 +170,8 @@ public class BattleModuleTests : ServerTest
         Assert.Equal([Row(battle.BContingent)[0].id, battle.BContingent.benchs[0].soldiers[0].id], fallen.Distinct());
         var report = Assert.Single(Assert.IsType<GameReport>(round.actions[^1]).reports);
         Assert.Equal((true, 2), (report.playerUpgrade, hero.Heard<PlayerExpNotify>().grade));
-        Assert.Equal(5000 + report.items.Find(static item => item.itemId == QVVirtualItem.VirtualItemEnum_SLIVER)!.itemCount, hero.Heard<WealthNotify>().silver);
+        var silver = report.items.Find(static item => item.itemId == QVVirtualItem.VirtualItemEnum_SLIVER)!.itemCount;
+        Assert.Equal((2 * 50, 5000 + silver), (silver, hero.Heard<WealthNotify>().silver));
         Assert.Equal(Ginseng, hero.Heard<NpcDisappearNotify>().npcId);
         Assert.Equal("它已经不在这里了", hero.Refused(PveService.ready(Ginseng)));
         Play.Step(61 * GameLoop.FramesPerSecond);

@@ -29,6 +29,7 @@ public class DungeonTests : ServerTest
     public void A_dungeon_is_passed_layer_by_layer_and_opens_the_harder_way()
     {
         var hero = Begin();
+        var energy = Server.Player(Collector.Account).Record.wealth!.point;
         Assert.Equal("还没有通关前一个难度", hero.Refused(CopyService.challenge(Blossoms, Hard)));
         Assert.Equal("此路不通", hero.Refused(SceneService.enter(10101)));
         Assert.Equal(10101, hero.Ask<SceneDto>(CopyService.challenge(Blossoms, Easy)).id);
@@ -42,6 +43,7 @@ public class DungeonTests : ServerTest
         var kept = hero.Ask<PlayerCopyDto>(CopyService.openCopy(Springs));
         Assert.Equal((Blossoms, Easy, 3), (kept.keepCopyId, kept.challengeType, kept.lastTimes));
         Assert.Equal(10102, hero.Ask<SceneDto>(CopyService.challenge(Blossoms, Easy)).id);
+        Assert.Equal(energy - 10, Server.Player(Collector.Account).Record.wealth!.point);
 
         Assert.Contains(Beat(hero, 10102003).actions, static action => action is DrawAction { type: DrawAction.DrawType_COPY });
         Assert.Single(hero.Pushes.OfType<CopyPassNotify>());
@@ -55,13 +57,20 @@ public class DungeonTests : ServerTest
     }
 
     [Fact]
-    public void One_dungeon_is_a_single_battle()
+    public void One_dungeon_is_a_single_battle_and_opens_three_times_a_day()
     {
         var hero = Begin();
         Assert.Equal("这里只有一场战斗", hero.Refused(CopyService.challenge(Mirror, Easy)));
-        Assert.Contains(Win(hero, hero.Ask<PveGameVideo>(CopyService.test(Mirror, Easy))).actions, static action => action is DrawAction);
-        hero.Do(CopyService.pauseCopy());
-        Assert.True(hero.Ask<PlayerCopyDto>(CopyService.openCopy(Mirror)).hasPassedBase);
+        var record = Server.Player(Collector.Account).Record;
+        record.grade = Server.Tables.Find<Copy>(Mirror)!.minHardGrade;
+        foreach (var way in (int[])[Easy, Hard, Easy])
+        {
+            record.lineupDto!.first.ForEach(static place => (place.petDto!.bpDto!.phyAttack, place.petDto.bpDto.maxHp) = (100_000, 100_000));
+            Assert.Contains(Win(hero, hero.Ask<PveGameVideo>(CopyService.test(Mirror, way))).actions, static action => action is DrawAction);
+            hero.Do(CopyService.pauseCopy());
+        }
+        Assert.True(hero.Ask<PlayerCopyDto>(CopyService.openCopy(Mirror)).hasPassedHardBase);
+        Assert.Equal("今日挑战次数已用完", hero.Refused(CopyService.test(Mirror, Easy)));
     }
 
     [Fact]

@@ -43,7 +43,7 @@ public class FighterTests : ServerTest
     }
 
     [Fact]
-    public void Talents_count_in_battles_for_all_pets()
+    public void Talents_count_in_battles_for_all_pets_and_are_forgotten_once_for_free()
     {
         Enter("安娜");
         var player = Server.Player("安娜");
@@ -56,6 +56,12 @@ public class FighterTests : ServerTest
         {
             Assert.Equal(1.12 * then.Record.maxHp, now.Record.maxHp, 1.0);
             Assert.All(now.Skills.Zip(then.Skills), pair => Assert.Equal(new Blow(then, pair.Second, then).CriticalRate + 400, new Blow(now, pair.First, now).CriticalRate));
+        }
+        foreach (var price in (int[])[0, 1])
+        {
+            var gold = player.Record.wealth!.gold;
+            talents.reset(player);
+            Assert.Equal(gold - price, player.Record.wealth.gold);
         }
     }
 
@@ -78,7 +84,7 @@ public class FighterTests : ServerTest
     }
 
     [Fact]
-    public void A_blow_wakes_whom_it_hits_and_nobody_else()
+    public void A_blow_wakes_only_whom_it_hits_and_costs_him_less_when_he_blocks_and_defends_himself()
     {
         var (hit, other, enemy) = (Recruits.Of(Owl, 20), Recruits.Of(Owl, 20), Recruits.Of(Lamb, 20));
         foreach (var sleeper in (Fighter[])[hit, other])
@@ -86,9 +92,18 @@ public class FighterTests : ServerTest
             sleeper.Record.maxHp = sleeper.Record.hp = 1_000_000;
             sleeper.Record.buffStates.Add(new() { id = sleeper.Id, buffId = Known.Buffer.Asleep, round = 9 });
         }
-        enemy.Order = new(enemy.PlainAttack, [hit.Id]);
-        new Match(new GameVideo { id = "", maxRound = 50 }, TeamOf(hit, other), TeamOf(enemy), Server.Tables, new Random(1)).Fight();
-        Assert.Equal((false, true), (hit.Has(Known.Buffer.Asleep), other.Has(Known.Buffer.Asleep)));
+        hit.Strength.blockRate = (int)Fighter.Whole;
+        var damage = new Blow(enemy, enemy.PlainAttack, hit).Damage;
+        var match = new Match(new GameVideo { id = "", maxRound = 50 }, TeamOf(hit, other), TeamOf(enemy), Server.Tables, new Random(1));
+        // Asleep he can't follow the order.
+        foreach (var share in (double[])[1 / 2d, 1 / 8d])
+        {
+            var health = hit.Record.hp;
+            (enemy.Order, hit.Order) = (new(enemy.PlainAttack, [hit.Id]), new(Server.Tables.Find<Skill>(Known.Skill.Defend)!, []));
+            match.Fight();
+            Assert.Equal((false, true), (hit.Has(Known.Buffer.Asleep), other.Has(Known.Buffer.Asleep)));
+            Assert.InRange((health - hit.Record.hp) / damage, 0.88 * share, 1.12 * share);
+        }
     }
 
     static Team TeamOf(params List<Fighter> row) => new(new() { playerId = "0", benchs = [] }, null, row, []);

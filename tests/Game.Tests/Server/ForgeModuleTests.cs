@@ -41,10 +41,13 @@ public class ForgeModuleTests : ServerTest
     public void Stars_rise_fall_and_open_holes()
     {
         Server.Player(Collector.Account).Record.vip!.vipId = 0;
+        var wealth = Server.Player(Collector.Account).Record.wealth!;
+        var (gold, silver) = (wealth.gold, wealth.silver);
         Server.Dice = new Fate(0);
         for (var star = 6; star <= 9; star++)
             Assert.Equal(star, _smith.Ask<EquipmentDto>(PetEquipmentService.star(IdOf(Sword), true)).equipmentExtraDto!.starId);
-        Assert.Equal(4, Piece(Sword).equipmentExtraDto!.holeCount);
+        // Eleven stones.
+        Assert.Equal((4, gold - 11 * 12, silver - 6000), (Piece(Sword).equipmentExtraDto!.holeCount, wealth.gold, wealth.silver));
         Server.Dice = new Fate(0.99);
         var failed = _smith.Ask<EquipmentDto>(PetEquipmentService.star(IdOf(Spear), true)).equipmentExtraDto!;
         Assert.Equal((3, 200), (failed.starId, failed.lowStar));
@@ -81,12 +84,13 @@ public class ForgeModuleTests : ServerTest
     public void A_piece_gives_its_stars_away_or_is_melted_down()
     {
         Assert.Equal("这件装备不能用来融星", _smith.Refused(PetEquipmentService.moveStar(IdOf(Sword), IdOf(Spear), false)));
-        var merged = _smith.Ask<EquipmentDto>(PetEquipmentService.moveStar(IdOf(Spear), IdOf(Sword), false));
-        Assert.Equal((5, 0), (merged.equipmentExtraDto!.starId, Held(Sword)));
+        var merged = _smith.Ask<EquipmentDto>(PetEquipmentService.moveStar(IdOf(Spear), IdOf(Bow), false));
+        // Two of its holes come with the stars.
+        Assert.Equal((15, 4, 0), (merged.equipmentExtraDto!.starId, merged.equipmentExtraDto.holeCount, Held(Bow)));
         _smith.Until(() => _smith.Pushes.OfType<PackItemNotify>().Any(static push => push.traceTypeId == 603));
 
-        _smith.Do(PetEquipmentService.decompose($"{IdOf(Spear)},{IdOf(Bow)}"));
-        Assert.Equal((0, 0, 25), (Held(Spear), Held(Bow), Held(24104)));
+        _smith.Do(PetEquipmentService.decompose($"{IdOf(Spear)},{IdOf(Sword)}"));
+        Assert.Equal((0, 0, 24), (Held(Spear), Held(Sword), Held(24104)));
         Assert.Equal("找不到这件装备", _smith.Refused(PetEquipmentService.decompose("no")));
     }
 

@@ -6,14 +6,15 @@ namespace Game.Tests.Server;
 public class PetModuleTests : ServerTest
 {
     [Fact]
-    public void Pets_are_fed_from_the_bag_and_the_cage_grows_for_gold()
+    public void Pets_grow_fond_of_who_feeds_them_and_the_cage_grows_for_gold()
     {
         var keeper = Enter(Collector.Account);
         var cage = keeper.Ask<PetCageDto>(PetService.enterCage());
         var wren = cage.pets.Find(static pet => pet.name == "云冠雀")!;
         var bag = keeper.Ask<BackpackDto>(BackpackService.getBackpack()).dtos;
         int meal = SlotOf(24120), evolution = SlotOf(24122), book = SlotOf(20012);
-        Assert.Equal(9, keeper.Ask<PetDto>(BackpackService.applyToPet(meal, 10, wren.id)).grade);
+        var fed = keeper.Ask<PetDto>(BackpackService.applyToPet(meal, 10, wren.id));
+        Assert.Equal((9, wren.intimate + 16), (fed.grade, fed.intimate));
         Assert.Equal(26, Assert.Single(keeper.Heard<PackItemNotify>().updateItems).count);
         Assert.Equal("没有这么多物品", keeper.Refused(BackpackService.applyToPet(meal, 27, wren.id)));
         Assert.Equal("妖灵不吃这个", keeper.Refused(BackpackService.applyToPet(book, 1, wren.id)));
@@ -93,7 +94,7 @@ public class PetModuleTests : ServerTest
     }
 
     [Fact]
-    public void A_meal_for_all_is_for_the_bench_only_when_nobody_else_can_eat()
+    public void The_bench_learns_half_and_eats_of_a_meal_for_all_only_when_nobody_else_can()
     {
         const int Gourd = 20003;
         var keeper = Enter(Collector.Account);
@@ -106,6 +107,8 @@ public class PetModuleTests : ServerTest
             pet.exp = 0;
             pet.grade = first.Contains(pet) ? 15 : 1;
         }
+        Server.Module<PetModule>().GainExp(player, 20);
+        Assert.All(bench, static pet => Assert.Equal(10, pet.exp));
         bag.Give(player, [new() { itemId = Gourd, itemCount = 99 - bag.Count(player, Gourd) }], Trace.Present);
         var left = Eat();
         Assert.InRange(left, 1, 98);

@@ -20,7 +20,7 @@ public class StoryModuleTests : ServerTest
     }
 
     [Fact]
-    public void A_story_ends_as_its_row_says()
+    public void A_story_waits_for_who_leaves_it_and_ends_as_its_row_says()
     {
         var hero = Enter("安娜");
         var (player, plots) = (Server.Player("安娜"), Server.Tables.All<Plot>().ToList());
@@ -36,6 +36,8 @@ public class StoryModuleTests : ServerTest
 
         var ride = plots.Find(static plot => plot.plotScene != "")!;
         hero.Ask<PlayerMissionDto>(MissionService.accept(ride.triggerParam));
+        hero.Do(PlotService.doing(ride.id));
+        Assert.Equal(ride.id, hero.LogIn("安娜").plotId);
         hero.Do(PlotService.record(ride.id));
         Assert.Equal(TeaHill, hero.Ask<SceneDto>(SceneService.plot(ride.id)).id);
 
@@ -50,9 +52,9 @@ public class StoryModuleTests : ServerTest
     }
 
     [Fact]
-    public void Whoever_has_a_lamb_meets_the_lost_one_all_the_same()
+    public void Whoever_has_a_lamb_meets_the_lost_one_all_the_same_and_has_two_then()
     {
-        const int LostLamb = 1010605, Species = 1006;
+        const int LostLamb = 1010605, FourFriends = 1022006, Species = 1006;
         var hero = Enter("安娜");
         var player = Server.Player("安娜");
         Server.Module<MissionModule>().Reach(player, LostLamb);
@@ -65,6 +67,9 @@ public class StoryModuleTests : ServerTest
         hero.Ask<CatchPetResult>(CommandService.catchPet(battle.id, 1, battle.BContingent!.first!.soldiers[0].id));
         Assert.Equal([1, 1], Counts());
         hero.Ask<SubmitRewards>(MissionService.submit(LostLamb));
+        player.Record.grade = 5;
+        hero.Ask<PlayerMissionDto>(MissionService.accept(FourFriends));
+        Assert.Equal([3], Counts());
 
         IEnumerable<int> Counts() => Assert.Single(hero.Ask<PlayerMissionList>(MissionService.enter()).acceptedmissions).completions!.submitConditionArray.Select(static condition => condition.currentCount);
     }

@@ -18,7 +18,7 @@ public class TitleTests : ServerTest
     [InlineData(Days, 28)]
     [InlineData(Calls, 1)]
     [InlineData(Box, 1)]
-    public void Who_has_done_what_a_title_names_gets_it(int title, int times)
+    public void Who_has_done_what_a_title_names_gets_it_and_may_hide_it(int title, int times)
     {
         var caller = Enter(Collector.Account);
         var hero = Server.Player(Collector.Account);
@@ -40,6 +40,8 @@ public class TitleTests : ServerTest
         }
         Assert.Contains(title, hero.Record.titleIds);
         Assert.Contains(caller.Pushes.OfType<TitleNotify>(), news => news.titleId == title && news.playerId == hero.Id);
+        caller.Do(PlayerService.hideTitle());
+        Assert.Equal(0, caller.LogIn(Collector.Account).titleId);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ public class TradeTests : ServerTest
     const int PlainDress = 43, PlainRobe = 47;
 
     [Fact]
-    public void Goods_are_sold_for_money_that_is_there()
+    public void Goods_and_time_are_sold_for_money_that_is_there()
     {
         var anna = Enter("安娜");
         var (silver, gold) = (Server.Player("安娜").Record.wealth!.silver, Server.Player("安娜").Record.wealth!.gold);
@@ -18,12 +18,20 @@ public class TradeTests : ServerTest
         Assert.Equal("背包已满", anna.Refused(ShopService.buy(5, 60)));
         Server.Player("安娜").Record.wealth!.silver -= 100_000;
 
-        anna.Do(ShopService.purchase(7, 5));
+        Assert.Equal("超过了限购数量", anna.Refused(ShopService.purchase(7, 6)));
+        anna.Do(ShopService.purchase(7, 2));
+        anna.Do(ShopService.purchase(7, 3));
         Assert.Equal("超过了限购数量", anna.Refused(ShopService.purchase(7, 1)));
         Assert.Equal("这件时装不适合您", anna.Refused(ShopService.purchase(Server.Player("安娜").Record.gender == QVPlayerDto.Gender_Male ? PlainDress : PlainRobe, 1)));
         Assert.Equal(5, anna.Ask<PlayerBuyMallItemListDto>(ShopService.allBuyMallItem()).items.Find(static offer => offer.mallItemId == 7)!.mallItemCount);
         anna.Do(ShopService.buyAndSold(2));
         Assert.Equal((silver - 150 + 2000, gold - 10 - 20), (anna.Heard<WealthNotify>().silver, anna.Heard<WealthNotify>().gold));
+
+        // Nobody has to wait for his next duel.
+        Server.Player("波波");
+        anna.Ask<ChallengeGameVideo>(ChallengeService.start(anna.Ask<ChallengeLobby>(ChallengeService.enter()).challengeList!.playerDtos[0].player!.id));
+        anna.Do(ChallengeService.speedup());
+        Assert.Equal((0, gold - 10 - 20 - 5), (anna.Ask<ChallengeInfo>(ChallengeService.refreshMineChallenge()).coolTime, anna.Heard<WealthNotify>().gold));
     }
 
     [Fact]

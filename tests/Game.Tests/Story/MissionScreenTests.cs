@@ -90,7 +90,7 @@ public class MissionScreenTests : HudTest
     [Fact]
     public void A_board_of_bounties_is_worked_off()
     {
-        Me.wealth!.gold = 30;
+        Me.wealth!.gold = 20;
         var keeper = new NpcGeneral { id = 7, name = "铁山", npcFunctionId = [10] };
         Rows(new CycleMissionType { id = 4, cycleMissionTypeId = 4, maxCount = 2 }, new CycleRefreshRewardLevel { id = 2, level = 2, expFactor1 = 10, expFactor2 = 5, sliverFactor2 = 420, itemConfigId = 3 },
             new ItemConfig { id = 3, itemId = [QVVirtualItem.VirtualItemEnum_SLIVER, 20003], itemCount = [300, 3] }, Bounty(1), Bounty(2),
