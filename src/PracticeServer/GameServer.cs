@@ -48,7 +48,10 @@ public sealed partial class GameServer
 
     public TimeProvider Time { get; private set; }
 
-    internal DateOnly Today => DateOnly.FromDateTime(Time.GetLocalNow().Date);
+    internal DateOnly Today => DayOf(Time.GetUtcNow());
+
+    /// <summary>The day that it was here.</summary>
+    internal DateOnly DayOf(DateTimeOffset time) => DateOnly.FromDateTime(TimeZoneInfo.ConvertTime(time, Time.LocalTimeZone).DateTime);
 
     /// <summary>
     /// What is left until a time that was kept. A clock that ran ahead has written one that lies further off than the wait is

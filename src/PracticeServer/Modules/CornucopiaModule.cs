@@ -52,10 +52,11 @@ sealed class CornucopiaModule : Module
 
     Cornucopia RowOf(Bowl bowl) => Tables.Find<Cornucopia>(bowl.Id)!;
 
+    /// <summary>How many midnights have passed since.</summary>
     int Day(Bowl bowl)
     {
         bowl.Bought = Server.Since(bowl.Bought);
-        return (Now - bowl.Bought).Days;
+        return Today.DayNumber - Server.DayOf(bowl.Bought).DayNumber;
     }
 
     IEnumerable<int> Due(Bowl bowl) =>

@@ -73,11 +73,17 @@ sealed class DressModule : Module
 
     protected internal override void Restored(Player player) => Wardrobe(player).RemoveAll(worn => Tables.Find<DressProp>(worn.dressPropId) is null);
 
-    /// <summary>What somebody got before the clock knew the time lasts from today on.</summary>
     protected internal override void NewDay(Player player, DateOnly last)
     {
-        if (last == default || last.Year >= WorldClock.Earliest.Year)
-            return;
+        if (last.Year >= WorldClock.Earliest.Year)
+            TellOfOld(player, last);
+        else if (last != default)
+            Renew(player);
+    }
+
+    /// <summary>What somebody got before the clock knew the time lasts from today on.</summary>
+    void Renew(Player player)
+    {
         foreach (var stack in Bag.getBackpack(player).dtos)
             stack.expireAt = Bag.ExpiryOf(Tables.Find<RealItem>(stack.itemId)!);
         foreach (var worn in Wardrobe(player))
@@ -97,7 +103,25 @@ sealed class DressModule : Module
         var (last, now) = (_lookedAt, Now);
         _lookedAt = now;
         foreach (var player in Server.Players.Where(player => Wardrobe(player).Exists(worn => worn.expireAt > last != worn.expireAt > now)))
+        {
             Server.Module<PetModule>().Strengthen(player);
+            if (now > last)
+                Server.Push(new TextNotify { content = "这件时装已经过期" }, player);
+        }
+    }
+
+    /// <summary>Who was away, or has overheard it, finds a letter about what ran out before today.</summary>
+    /// <param name="last">All that ran out before this day is in an earlier letter.</param>
+    void TellOfOld(Player player, DateOnly last)
+    {
+        if (Wardrobe(player).Exists(worn => Server.DayOf(DateTimeOffset.FromUnixTimeMilliseconds(worn.expireAt)) is var day && day >= last && day < Today))
+            Server.Module<MailModule>().Deliver(player, new()
+            {
+                type = MailDto.MailType_System,
+                fromName = "山河驿站",
+                subject = "时装过期了",
+                body = "你身上的时装穿满了日子，妖灵们不再因它变强。换一件吧，商城里有新的。",
+            });
     }
 
     void TakeOff(Player player, DressDto worn)

@@ -3,8 +3,8 @@ namespace PracticeServer.Modules;
 /// <summary>Experience for each full hour that a player was away, until he claims it.</summary>
 static class OfflineExperience
 {
-    /// <summary>Hours for which pets go on without him. A clock that had lost its time would make it years.</summary>
-    const int Longest = 30 * 24;
+    /// <summary>Hours that wait for him at most. More of them would lift him far above all that his pets can win.</summary>
+    const int Longest = 3 * 24;
 
     sealed class Absence
     {
@@ -20,8 +20,8 @@ static class OfflineExperience
     public static void End(GameServer server, Player player)
     {
         var absence = player.Part(static () => new Absence());
-        if (absence.Since is { } since)
-            player.Record.offlineTime += (int)Math.Clamp((server.Time.GetUtcNow() - since).TotalHours, 0, Longest);
+        var hours = absence.Since is { } since ? Math.Max(0, (server.Time.GetUtcNow() - since).TotalHours) : 0;
+        player.Record.offlineTime = (int)Math.Min(player.Record.offlineTime + hours, Longest);
         absence.Since = null;
     }
 
@@ -38,7 +38,10 @@ static class OfflineExperience
         var exp = (int)Math.Round(Curve(QVStaticConfigs.OFFLINE_EXP_FACTOR_ONE, QVStaticConfigs.OFFLINE_EXP_FACTOR_TWO, QVStaticConfigs.OFFLINE_EXP_FACTOR_THREE)
             * Curve(QVStaticConfigs.OFFLINE_EXP_FACTOR_FOUR, QVStaticConfigs.OFFLINE_EXP_FACTOR_FIVE, QVStaticConfigs.OFFLINE_EXP_FACTOR_SIX) / 60) * 24 * record.offlineTime;
         record.offlineTime = 0;
-        server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_EXP, isTriple ? exp * 3 : exp, Trace.Present);
+        // His pets have walked as far as he has.
+        foreach (var kind in (int[])[QVVirtualItem.VirtualItemEnum_EXP, QVVirtualItem.VirtualItemEnum_PETEXP])
+            server.Module<PlayerModule>().Gain(player, kind, isTriple ? exp * 3 : exp, Trace.Present);
+        server.Module<PetModule>().TellExp(player);
 
         double Curve(int from, int to, int bend) => tables.Setting(from) + (tables.Setting(to) - tables.Setting(from))
             * Math.Pow((record.grade - 1d) / tables.Setting(QVStaticConfigs.OFFLINE_EXP_FACTOR_SEVEN), tables.Setting(bend));

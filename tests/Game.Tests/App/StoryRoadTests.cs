@@ -76,6 +76,9 @@ public sealed partial class StoryRoadTests : RoadTest
 
     void BeginLife()
     {
+        // What lasts for some days has just begun for who plays on from there.
+        if (WorldsFolder is not null)
+            Loop.Clock.Start = DateTime.Today.AddHours(12);
         Begin(makesHeroes: false, world: WorldsFolder is null ? null : Database.Open(WorldsFolder, isFresh: true, _output.WriteLine));
         _ = new Society(Play.Server);
         LogIn(Account);

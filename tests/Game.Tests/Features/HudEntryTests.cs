@@ -96,6 +96,19 @@ public class HudEntryTests : HudTest
         Assert.False(Hud.FindChild("TopRightAnchor/ActivityGroup/4_NewBieButton/Glow")!.Active);
         ProxySevenDayActivityModule.SetMainNewGuyAchievementBtn(true, true);
         Assert.True(Hud.FindChild("TopRightAnchor/ActivityGroup/4_NewBieButton/Glow")!.Active);
+        // Its last second passes while there is something to claim.
+        ProxySevenDayActivityModule.SetMainNewGuyAchievementBtn(true, false);
+        PlayerModel.Instance.setNewGuyBenefitDto(new() { remainTime = 1, remainPointTimes = 1, goldCd = 9 });
+        Assert.True(Hud.FindChild("TopRightAnchor/ActivityGroup/4_NewBieButton/Glow")!.Active);
+        StepSeconds(2);
+        Assert.False(Hud.FindChild("TopRightAnchor/ActivityGroup/4_NewBieButton/Glow")!.Active);
+        // The bowl calls only whom it is open to.
+        foreach (var isClosed in (bool[])[true, false])
+        {
+            Rows(new FunctionOpen { id = FunctionPermissionConst.Fun_JuBaoPotTabToggle, close = isClosed });
+            PlayerModel.Instance.SetCornucopiaDto(new() { bodyDto = [] });
+            Assert.Equal(!isClosed, Hud.FindChild("TopRightAnchor/ActivityGroup/4_NewBieButton/Glow")!.Active);
+        }
     }
 
     [Fact]

@@ -89,7 +89,7 @@ public class ClockTests : ServerTest
     [Fact]
     public void A_new_world_begins_with_a_clock_that_has_lost_its_time()
     {
-        const int MostHours = 30 * 24, Day = 24 * 3600, CharmContest = 801;
+        const int MostHours = 3 * 24, Day = 24 * 3600, CharmContest = 801;
         var right = Loop.Clock.Start;
         Loop.Clock.Start = DateTimeOffset.UnixEpoch;
         var anna = Enter("安娜");

@@ -15,17 +15,22 @@ public class DayTests : ServerTest
         hero.Ask<SceneDto>(CopyService.challenge(Blossoms, Easy));
         hero.Ask<SceneDto>(CopyService.quitCopySchedule());
         hero.Do(CheckInService.dailyReward());
+        hero.Do(CheckInService.dailyShareReward());
+        hero.Do(TowerService.buyChannengeTime());
+        Server.Module<ActiveModule>().info(Server.Player(Collector.Account)).point = 100;
+        hero.Do(ActiveService.receive(1));
         Server.Player(Collector.Account).Record.boughtPointTime = 2;
         var visits = Visits();
         Assert.NotEmpty(hero.Ask<PlayerActiveDto>(ActiveService.info()).activeEvents);
         hero.Pushes.Clear();
 
         Pass(TimeSpan.FromDays(1));
-        Assert.Equal(hero.Heard<TowerNotify>().remainCount, hero.Ask<TowerDto>(TowerService.info()).remainCount);
+        var (tower, deeds, gifts) = (hero.Ask<TowerDto>(TowerService.info()), hero.Ask<PlayerActiveDto>(ActiveService.info()), hero.Ask<PlayerCheckInDto>(CheckInService.myCheckIn()));
+        Assert.Equal((hero.Heard<TowerNotify>().remainCount, 0), (tower.remainCount, tower.boughtChallengeTime));
         Assert.Single(hero.Pushes.OfType<CycleMissionProgressNotify>());
         Assert.Equal(visits + 1, Visits());
-        Assert.Empty(hero.Ask<PlayerActiveDto>(ActiveService.info()).activeEvents);
-        Assert.False(hero.Ask<PlayerCheckInDto>(CheckInService.myCheckIn()).receiveDaily);
+        Assert.Equal((0, 0, 0), (deeds.point, deeds.activeEvents.Count, deeds.activeProcesses.Count));
+        Assert.Equal((false, false), (gifts.receiveDaily, gifts.receiveShare));
         Assert.Equal(0, Server.Player(Collector.Account).Record.boughtPointTime);
 
         int Visits() => hero.Ask<PlayerCopyDto>(CopyService.openCopy(Blossoms)).lastTimes;
@@ -116,21 +121,67 @@ public class DayTests : ServerTest
         var hero = Enter(Collector.Account);
         var plain = Health();
         var clothes = hero.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Find(stack => Server.Tables.Find<DressProp>(stack.itemId) is { dressId: var dress } && Server.Tables.Find<Dress>(dress)!.mainPropertyId.Contains(Known.QVProperty.Health))!;
-        hero.Ask<DataList>(DressService.dressOn($"{clothes.index}"));
+        PutOn();
         Pass(TimeSpan.FromDays(29));
+        hero.Do(DressService.dressOff(clothes.uniqueId));
+        PutOn();
         Assert.True(Health() > plain);
         // A clock that runs ahead takes nothing for good.
         var right = Loop.Clock.Start;
         Loop.Clock.Start = right.AddYears(1);
         Pass(TimeSpan.FromMinutes(2));
-        Assert.Equal(plain, Health());
+        Assert.Equal((plain, "这件时装已经过期"), (Health(), hero.Heard<TextNotify>().content));
         Loop.Clock.Start = right;
         Pass(TimeSpan.FromMinutes(2));
         Assert.True(Health() > plain);
+
+        // Who is away then finds a letter.
+        var letters = MailModule.Box(Server.Player(Collector.Account));
+        letters.Clear();
+        Server.Disconnect(Server.Player(Collector.Account));
         Pass(TimeSpan.FromDays(2));
-        Assert.Equal(plain, Health());
+        hero = Enter(Collector.Account);
+        Assert.Equal((plain, "时装过期了"), (Health(), Assert.Single(letters).subject));
+        Pass(TimeSpan.FromDays(1));
+        Assert.Single(letters);
+
+        void PutOn() => hero.Ask<DataList>(DressService.dressOn($"{hero.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Find(stack => stack.uniqueId == clothes.uniqueId)!.index}"));
 
         long Health() => hero.Ask<PetCageDto>(PetService.enterCage()).pets.Sum(static pet => pet.bpDto!.maxHp);
+    }
+
+    [Fact]
+    public void Only_letters_with_something_in_them_wait_for_a_month()
+    {
+        var hero = Enter("安娜");
+        hero.Do(MailService.send("安娜", "明天见", "别忘了伞"));
+        Pass(TimeSpan.FromDays(30));
+        Assert.Equal(["欢迎来到青溪村"], hero.Ask<DataList>(MailService.mine()).items.Cast<MailDto>().Select(static letter => letter.subject));
+    }
+
+    /// <summary>More would lift him far above all that his pets can win.</summary>
+    [Theory]
+    [InlineData(12)]
+    [InlineData(20)]
+    [InlineData(30)]
+    public void Who_was_away_for_long_is_a_level_or_two_higher_and_his_pets_have_learnt_too(int grade)
+    {
+        var (hero, record) = (Enter("安娜"), Server.Player("安娜").Record);
+        foreach (var hours in (int[])[48, 72, 72])
+        {
+            Server.Disconnect(Server.Player("安娜"));
+            Pass(TimeSpan.FromDays(2));
+            hero = Enter("安娜");
+            Assert.Equal(hours, record.offlineTime);
+        }
+        // Older worlds have let more of them wait.
+        (record.offlineTime, record.grade) = (720, grade);
+        Assert.Equal(72, hero.LogIn("安娜").offlineTime);
+        var pet = record.lineupDto!.first[0].petDto!;
+        var young = pet.grade;
+        hero.Do(PlayerService.receiveFreeExp());
+        Assert.InRange(record.grade - grade, 1, 2);
+        Assert.True(pet.grade > young);
     }
 
     /// <summary>On all levels from which the boxes can be seen.</summary>

@@ -47,10 +47,17 @@ public class OpeningTests : ServerTest
         player.Record.vip!.vipId = 3;
         player.Record.wealth!.gold = 5000;
         Pass(TimeSpan.FromDays(2));
+        WaitUntil(new(20, 0));
         hero.Do(CornucopiaService.cornucopia(1));
+        Assert.Equal(1, Rebates());
+        // Tomorrow's gold is there in the morning.
+        WaitUntil(new(7, 0));
+        Assert.Equal(2, Rebates());
         Pass(TimeSpan.FromDays(2));
         Assert.Equal("现在不能聚宝", hero.Refused(CornucopiaService.cornucopia(2)));
 
         long Age() => hero.Ask<PlayerCornucopiaDto>(CornucopiaService.meCornucopia()).createPLayerTimes;
+
+        int Rebates() => hero.Ask<PlayerCornucopiaDto>(CornucopiaService.meCornucopia()).bodyDto[0].rewards.Count;
     }
 }

@@ -43,13 +43,13 @@ public sealed partial class HudEntries
     {
         var benefit = _player.getNewGuyBenefitDto();
         ProxyNewBiePanel.newGuyTabToggle = benefit is { remainTime: not 0 };
-        if (benefit is { remainTime: not 0 })
-            ProxyNewBiePanel.rewardFlags[0] = benefit is { pointCd: 0, remainPointTimes: > 0 } || benefit.goldCd == 0 && benefit.goldTimes <= benefit.maxGoldTimes;
+        ProxyNewBiePanel.rewardFlags[0] = benefit is { remainTime: not 0 }
+            && (benefit is { pointCd: 0, remainPointTimes: > 0 } || benefit.goldCd == 0 && benefit.goldTimes <= benefit.maxGoldTimes);
         if (_player.GetPlayerCornucopiaDto() is not null)
         {
             var (isBought, isOver) = (_player.isBuyCornucopia(), _player.IsCornucopiaOverdue);
             ProxyNewBiePanel.juBaoPotTabToggle = isBought || !isOver;
-            ProxyNewBiePanel.rewardFlags[2] = !isBought && !isOver || _player.HasRebateItem();
+            ProxyNewBiePanel.rewardFlags[2] = FunctionPermissionConst.JuBaoPotTabToggle() && (!isBought && !isOver || _player.HasRebateItem());
         }
         newBieBtn.Node.Active = _player is { DongTianFuDid: > 0, remainTime: > 0 } && FunctionPermissionConst.DongTianFd()
             || ProxyNewBiePanel.newGuyTabToggle && FunctionPermissionConst.NewGuyTabToggle()
