@@ -54,7 +54,8 @@ public class TextInputTests : InterfaceTest
         Step();
         Assert.Equal("ab", _input.Value);
         _input.Value = "山河";
-        Type("x");
+        Type("x𠀀");
+        Hit(Key.Backspace);
         Hit(Key.Enter);
         Type("y");
         Step();
@@ -107,6 +108,11 @@ public class TextInputTests : InterfaceTest
         WithControl(Key.X);
         Step();
         Assert.Equal(("山河", ""), (Loop.Host.Clipboard, _input.Value));
+        // The key is a letter again.
+        Hit(Key.V);
+        Type("v");
+        Step();
+        Assert.Equal("v", _input.Value);
     }
 
     [Fact]

@@ -12,6 +12,8 @@ public class PreferencesTests : SceneTest
         Preferences.Set("level", 3);
         Preferences.Set("gone", 1);
         Preferences.Delete("gone");
+        var window = new WindowPlace(-1200, 40, 1100, 700);
+        window.Keep();
         Step();
         var copy = Path.Combine(Folder, "copy");
         Directory.CreateDirectory(copy);
@@ -20,6 +22,7 @@ public class PreferencesTests : SceneTest
         Folders.UseData(copy);
         Assert.Equal(("0.7", 3, 0, ""), (Preferences.GetText("音量"), Preferences.GetInt("level"), Preferences.GetInt("音量"), Preferences.GetText("no")));
         Assert.Equal((true, false), (Preferences.Has("level"), Preferences.Has("gone")));
+        Assert.Equal(window, WindowPlace.Kept);
         Assert.Equal(["preferences.json"], Directory.GetFiles(Folder).Select(Path.GetFileName));
     }
 

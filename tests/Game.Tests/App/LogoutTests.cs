@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Game.App;
 using PracticeServer.Web;
@@ -28,6 +29,8 @@ public class LogoutTests : RoadTest
         SystemSetting.TimeScale = 3;
         GameTempDateManager.Instance._IsUseGoldToNextMazeScene = true;
         MailModel.Instance.sendMail("云舟", "问候", "别来无恙");
+        MissionManager.Instance.model.AddCycleProgress(CycleMissionType.CycleMissionTypeEnum_COMMON);
+        CoolDownManager.Instance.SetupCoolDown("rest", 600_000);
         ProxyMainModule.OpenTab(UITabViewController.FUN_PET, UITabViewController.Tab_Pet_Team);
         Play.Step();
         Leave();
@@ -38,6 +41,7 @@ public class LogoutTests : RoadTest
                    from line in held.Value.Except(usual)
                    select line;
         Assert.Empty(left);
+        Assert.False(CoolDownManager.Instance.IsCoolDownExist("rest"));
     }
 
     [Fact]
@@ -163,6 +167,10 @@ public class LogoutTests : RoadTest
                     break;
                 case IDictionary map:
                     Visit(map.Values, path);
+                    break;
+                case ITuple tuple:
+                    for (var i = 0; i < tuple.Length; i++)
+                        Visit(tuple[i], path);
                     break;
                 case IEnumerable list:
                     foreach (var item in list)

@@ -57,10 +57,11 @@ public class FriendTests : ItemScreenTest
         Load();
         var letter = new MailDto { id = "8", type = MailDto.MailType_Invite, fromName = "谢砚", subject = "", body = "", attachment = [] };
         Answer("/friend/agree", Friend("3", "谢砚"));
-        var isDone = false;
+        var (isDone, gone) = (false, "");
+        MailModel.Instance.OnMailDel += id => gone = id;
         Model.agreeInvite(letter, () => isDone = true);
         Push(Friend("3", "谢砚"));
-        Assert.True(isDone);
+        Assert.Equal((true, "8"), (isDone, gone));
         Assert.Equal(["同意玩家谢砚的好友邀请"], TakeTold());
         Assert.Single(Model.getFriendList()!);
     }

@@ -33,6 +33,8 @@ public class GuildModelTests : GuildTest
             if (isReplyFirst)
                 Server.Push(removal);
         });
+        var missions = MissionManager.Instance.model;
+        missions.AddMission(new() { missionId = 5, status = PlayerMissionDto.PlayerMissionStatus_Progress, mission = new CycleMission { cycleMissionTypeId = CycleMissionType.CycleMissionTypeEnum_GUILD } });
         // Other guilds may have asked for an alliance, which is no concern of his now.
         var isAsked = true;
         Model.AllyWaits += waits => isAsked = waits;
@@ -43,6 +45,7 @@ public class GuildModelTests : GuildTest
         Step();
         Assert.Equal([told], TakeTold());
         Assert.False(isAsked);
+        Assert.Empty(missions.GetAcceptedmissions());
         Assert.False(PlayerModel.Instance.hasGuild());
         Assert.Null(Model.getSelf());
     }
@@ -75,6 +78,10 @@ public class GuildModelTests : GuildTest
         Step();
         Assert.Equal(isGone, Model.getApprovalPlayers().Count == 0);
         Assert.Equal(error != 0, Told.Contains("red: 已经入帮"));
+        Answer("/guild/clearApproval", new SuccessResponse());
+        Model.refuseAll(null);
+        Step();
+        Assert.Empty(Model.getApprovalPlayers());
     }
 
     [Fact]

@@ -94,12 +94,12 @@ public class GuildPaneTests : GuildTest
     [InlineData(1, 5, "帮主需移交职位才可离开")]
     [InlineData(1, 1, "您确定要解散帮会【青溪会】吗？")]
     [InlineData(2, 5, "离开帮会将放弃当前帮会任务，损失20%贡献值，24小时后才可再次加入帮会。是否确定离开？")]
-    public void The_way_out_depends_on_the_rank(int rank, int members, string told)
+    public void The_notice_and_the_way_out_depend_on_the_rank(int rank, int members, string told)
     {
         Join(rank);
         Guild.players.RemoveRange(members, 5 - members);
         var pane = Open<GuildInfoContent>("GuildInfoPanel");
-        Assert.Equal(members == 1 ? "解散帮会" : "退出帮会", pane.leaveBtnlbl.Text);
+        Assert.Equal((rank == 1, members == 1 ? "解散帮会" : "退出帮会"), (pane.updateNoticeBtn.Node.Active, pane.leaveBtnlbl.Text));
         Click(pane.Node.FindChild("leaveBtn")!);
         Assert.Equal([told], TakeTold());
     }

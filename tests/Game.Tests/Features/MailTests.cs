@@ -107,6 +107,7 @@ public class MailTests : ItemScreenTest
         _ = Asked;
         Click(pane.replyPane.FindChild("Ok")!);
         Assert.Equal([$"/mail/send 谢砚 {answered} 好"], Asked);
+        Assert.Equal("", MailModel.Instance.UnsentTo("谢砚"));
     }
 
     [Fact]

@@ -33,10 +33,14 @@ public class SettingsTests : PetScreenTest
         var pane = OpenPane<SystemSetOtherContentPane>("SystemSetOther");
         Assert.Equal((false, ""), (pane.skillSwitch.IsTicked, PlayerPreferences.LoadLocalString("ShowEffect")));
         Tap("skillSwitch");
+        Tap("followPetSwitch");
         Tap("playerSwitch");
         Tap("playerSwitch");
         SystemSetting.Setup();
-        Assert.Equal((true, false, false), (SystemSetting.ShowEffect, SystemSetting.ShowPlayer, SystemSetting.ShowFollowPet));
+        Assert.Equal((true, false, true), (SystemSetting.ShowEffect, SystemSetting.ShowPlayer, SystemSetting.ShowFollowPet));
+        pane.Destroy();
+        pane = OpenPane<SystemSetOtherContentPane>("SystemSetOther");
+        Assert.Equal((true, false, true), (pane.skillSwitch.IsTicked, pane.playerSwitch.IsTicked, pane.followPetSwitch.IsTicked));
     }
 
     [Fact]

@@ -13,8 +13,9 @@ public class GuildBattleTests : ServerTest
         var (one, other, loner) = (Enter("云舟"), Enter("苏小满"), Enter("江照影"));
         foreach (var player in Server.Players)
             player.Record.grade = 40;
-        Server.Module<GuildModule>().Found(Server.Player("云舟"), "青溪会");
-        Server.Module<GuildModule>().Found(Server.Player("苏小满"), "听松阁");
+        var guilds = Server.Module<GuildModule>();
+        guilds.Found(Server.Player("云舟"), "青溪会");
+        var pines = guilds.Found(Server.Player("苏小满"), "听松阁");
         var battle = Server.Module<GuildBattleModule>();
         battle.Rise([]);
         Assert.IsType<SuccessResponse>(one.Ask(GuildBattleService.hasActivity()));
@@ -36,6 +37,10 @@ public class GuildBattleTests : ServerTest
         // A seat that others hold has to be won.
         other.Do(GuildBattleService.collect(Vein, 0));
         Assert.Equal(Server.Player("苏小满").Id, one.Heard<GuildBattlePvpGameVideo>().createId);
+        // The gate is held by allies.
+        guilds.Unite(guilds.Found(Server.Player("江照影"), "白石社"), pines);
+        loner.Ask<GuildBattleSceneDto>(SceneService.enter(field));
+        loner.Do(GuildBattleService.defenceGate(Gate));
         other.Do(GuildBattleService.passGate(Gate));
         Assert.Equal(-7, other.Heard<PointResetNotify>().x);
         // Whoever fails to take it is free to walk, but has to rest.
@@ -76,7 +81,8 @@ public class GuildBattleTests : ServerTest
         AssertApart(scenes.Present(field), least: 8);
         Until<GuildBattleBeginNotify>(lark);
         MailModule.Box(player).Clear();
-        var (merit, half, last) = (Server.Module<GuildModule>().EntryOf(player)!.contributionTotal, 0, 0);
+        var guild = Server.Module<GuildModule>().GuildOf(player)!.Record;
+        var (merit, funds, half, last) = (Server.Module<GuildModule>().EntryOf(player)!.contributionTotal, guild.assets, 0, 0);
         for (var second = 0; !lark.Pushes.OfType<GuildBattleEndNotify>().Any(); second++)
         {
             Assert.True(second < 620);
@@ -108,6 +114,7 @@ public class GuildBattleTests : ServerTest
             .SelectMany(static report => report.reports).Where(report => report.playerDto!.id == player.Id).SelectMany(static report => report.items).ToList();
         Assert.All(prizes, static prize => Assert.Equal(QVVirtualItem.VirtualItemEnum_GUILD_CONTRIBUTION, prize.itemId));
         Assert.Equal(merit + stones.Sum(static dug => dug.contribution) + prizes.Sum(static prize => prize.itemCount), Server.Module<GuildModule>().EntryOf(player)!.contributionTotal);
+        Assert.Equal(funds + ranks[own].totalMoney, guild.assets);
         Assert.NotEqual(field, player.Record.sceneId);
         Assert.Equal(Server.Module<GuildModule>().GuildOf(player)!.Record.assets, lark.Heard<GuildBaseDto>().assets);
         // The ranking can be seen for a while, and then by nobody any more.

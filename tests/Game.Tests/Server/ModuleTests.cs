@@ -226,6 +226,10 @@ public class ModuleTests : ServerTest
         for (var i = 0; i < 2; i++)
             anna.Do(FriendService.inviteByNickname("波波"));
         Assert.Equal(MailDto.MailType_Invite, bo.Heard<MailNotify>().type);
+        // What he has not read is news again at his next login, once.
+        bo = Enter("波波");
+        bo.Ask<SceneDto>(SceneService.enter(Server.Player("波波").Record.sceneId));
+        Assert.Equal(MailDto.MailType_Invite, Assert.Single(bo.Pushes.OfType<MailNotify>()).type);
         var invitation = bo.Ask<DataList>(MailService.mine()).items.Cast<MailDto>().Single(mail => mail.type == MailDto.MailType_Invite);
         Assert.Equal("安娜", bo.Ask<FriendRelationDto>(FriendService.agree(invitation.id)).player!.nickname);
         var relation = Assert.Single(anna.Ask<PlayerFriendDto>(FriendService.enter()).friendRelations);
@@ -240,6 +244,12 @@ public class ModuleTests : ServerTest
         var anna = Enter("安娜");
         var mail = Assert.IsType<MailDto>(Assert.Single(anna.Ask<DataList>(MailService.mine()).items));
         Assert.Equal("请先领取附件", anna.Refused(MailService.remove(mail.id)));
+        // While the bag is full the letter keeps them.
+        var bag = Server.Player("安娜").Known<BackpackDto>()!;
+        var room = bag.capability;
+        bag.capability = 0;
+        Assert.Equal("背包已满", anna.Refused(MailService.extract(mail.id)));
+        bag.capability = room;
         anna.Do(MailService.extract(mail.id));
         anna.Do(MailService.extract(mail.id));
         var gourds = Assert.Single(anna.Ask<BackpackDto>(BackpackService.getBackpack()).dtos, static stack => stack.itemId == 20003);

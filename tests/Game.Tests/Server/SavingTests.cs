@@ -28,7 +28,13 @@ public class SavingTests : ServerTest
         var crane = hero.Ask<PetCageDto>(PetService.enterCage()).pets.Find(static known => known.petId == Crane)!.id;
         hero.Ask<PetDto>(PetEquipmentService.wear(crane, $"{SlotOf(Cloak)}_{first.Server.Tables.Find<Equipment>(Cloak)!.partType}"));
         hero.Ask<PlayerMissionDto>(MissionService.accept(hero.Ask<PlayerMissionList>(MissionService.enter()).acceptables[0].missionId));
-        hero.Ask<PlayerMissionDto>(MissionService.accept(hero.Ask<CycleRefreshMissonDto>(MissionService.openCycleRefresh()).missions[0].missionId));
+        var bounty = hero.Ask<CycleRefreshMissonDto>(MissionService.openCycleRefresh()).missions[0].missionId;
+        hero.Ask<PlayerMissionDto>(MissionService.accept(bounty));
+        var rival = first.Server.WithId(hero.Ask<ChallengeLobby>(ChallengeService.enter()).challengeList!.playerDtos[^1].player!.id);
+        rival.Record.lineupDto!.first.ForEach(place => first.Server.Module<PetModule>().SetGrade(rival, place.petDto!, 1));
+        hero.Ask<ChallengeGameVideo>(ChallengeService.start(rival.Id));
+        hero.Do(EscortService.startEscort(false));
+        var state = State();
         hero.Do(TowerService.enter(Easy, 1));
         hero.Do(CheckInService.dailyReward());
         hero.Do(ShopService.purchase(hero.Ask<PlayerBuyMallItemListDto>(ShopService.allBuyMallItem()).items[0].mallItemId, 1));
@@ -48,6 +54,19 @@ public class SavingTests : ServerTest
         Assert.Equal(members, Members());
         Assert.Equal(1, hero.Ask<PlayerBuyMallItemListDto>(ShopService.allBuyMallItem()).items[0].mallItemCount);
         Assert.Equal(society, first.Server.Players.Count);
+        Assert.Equal(state, State());
+        hero.Ask<SubmitRewards>(MissionService.autoFinish(bounty));
+        Assert.Equal(PlayerMissionDto.PlayerMissionStatus_Over, hero.Ask<CycleRefreshMissonDto>(MissionService.openCycleRefresh()).missions[0].status);
+        // What comes now has numbers that nothing else has.
+        hero.Do(GmService.execute($"#add_item {Cloak} 1"));
+        hero.Do(GmService.execute($"#add_pet {Crane} 1"));
+        hero.Do(MailService.send(Collector.Account, "明天", "别忘了浇树"));
+        first.Server.Module<GuildModule>().Found(first.Server.Player("云舟"), "青溪会");
+        Assert.Distinct(first.Server.Players.SelectMany(static player => player.Known<BackpackDto>()!.dtos).Select(static piece => piece.uniqueId));
+        Assert.Distinct(first.Server.Players.SelectMany(static player => player.Known<PetCageDto>()!.pets).Select(static pet => pet.id));
+        var letters = MailModule.Box(first.Server.Player(Collector.Account)).ConvertAll(static letter => int.Parse(letter.id));
+        Assert.Equal(letters.Max(), letters[^1]);
+        Assert.Distinct(first.Server.Module<GuildModule>().Guilds.Select(static guild => guild.Id));
         // A pet that fights is still the one in the cage.
         hero.Do(GmService.execute($"#add_pet_exp {pet} 1"));
         Assert.Equal(hero.Ask<PetCageDto>(PetService.enterCage()).pets.Find(known => known.id == pet)!.exp, first.Server.Player(Collector.Account).Record.lineupDto!.first.Find(place => place.petDto!.id == pet)!.petDto!.exp);
@@ -60,6 +79,13 @@ public class SavingTests : ServerTest
         Assert.Equal(first.Server.Tables.Setting(QVStaticConfigs.TOWER_FREE_PER_DAY), hero.Ask<TowerDto>(TowerService.info()).remainCount);
 
         int SlotOf(int item) => hero.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Find(stack => stack.itemId == item)!.index;
+
+        // Where he stands outside the dungeon, what he carries, and the arena's record.
+        (int, float, float, int, int) State()
+        {
+            var player = first.Server.Player(Collector.Account);
+            return (player.Record.sceneId, player.Record.x, player.Record.y, EscortModule.LoadOf(player), hero.Ask<ChallengeLobby>(ChallengeService.enter()).topWinStreak);
+        }
 
         List<(string, int, long)> Members() =>
             hero.Ask<GuildDto>(GuildService.getGuildById(guild)).players.ConvertAll(static member => (member.playerId, member.position, member.contributionTotal));
@@ -193,6 +219,8 @@ public class SavingTests : ServerTest
         Assert.Equal(first.Server.Tables.Find<Pet>(Crane)!.skillSeriesId, crane.petSkillDto!.skillSeriesDtos.Select(static series => series.skillSeriesId));
         Assert.True(first.Server.Module<PetModule>().HasFullRow(first.Server.Player(Collector.Account)));
         hero.Do(PlayerConfigService.pvpInviteEnable(false));
+        var config = first.Server.Player(Collector.Account).Record.configDto!;
+        Assert.Equal((true, false), (config.challengeInviteEnable, config.pvpInviteEnable));
         first.Step(2 * GameLoop.FramesPerSecond);
     }
 

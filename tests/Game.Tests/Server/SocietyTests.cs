@@ -6,7 +6,7 @@ namespace Game.Tests.Server;
 public class SocietyTests : ServerTest
 {
     [Fact]
-    public void A_guild_is_founded_joined_and_left()
+    public void A_guild_is_founded_joined_ruled_and_left()
     {
         var (boss, other) = (Enter("云舟"), Enter("苏小满"));
         Assert.Equal("创建帮会需要15级以上", boss.Refused(GuildService.createNewGuild("青溪会")));
@@ -15,6 +15,10 @@ public class SocietyTests : ServerTest
         Server.Player("云舟").Record.wealth!.silver = 20_000;
         var guild = boss.Ask<GuildDto>(GuildService.createNewGuild("青溪会"));
         Assert.Equal(0, Server.Player("云舟").Record.wealth!.silver);
+        // Its funds are enough for one of the next two levels.
+        Server.Module<GuildModule>().Earn(Server.Module<GuildModule>().Guilds[0], 7000);
+        boss.Do(GuildService.guildUpGrade());
+        Assert.Equal("帮会资金不足", boss.Refused(GuildService.guildUpGrade()));
 
         other.Do(GuildService.applyJoin(guild.guildId));
         var asking = boss.Heard<GuildApprovalPlayerDto>().playerId;
@@ -22,7 +26,17 @@ public class SocietyTests : ServerTest
         Assert.Equal(asking, other.Heard<GuildAddPlayerNotify>().newPlayerDto!.playerId);
         Assert.Equal("您的职位没有这个权限", other.Refused(GuildService.updateNotice("我来写")));
         Assert.Equal("只能转让给长老", boss.Refused(GuildService.transferBoss(asking)));
+
+        // Who may invite others can't send them away, and an elder has no power over his equals.
+        var (guest, invited) = (Enter("程寻"), Server.Player("程寻").Id);
+        boss.Do(GuildService.appointPosition(asking, GuildPosition.GuildPositionEnum_Master_Tang));
+        other.Do(GuildService.invite(invited));
+        guest.Do(GuildService.inviteCallBack(asking, true));
+        Assert.Equal("您的职位没有这个权限", other.Refused(GuildService.expel(invited)));
         boss.Do(GuildService.appointPosition(asking, GuildPosition.GuildPositionEnum_Elder));
+        Assert.Equal("您的职位没有这个权限", other.Refused(GuildService.appointPosition(invited, GuildPosition.GuildPositionEnum_Elder)));
+        boss.Do(GuildService.appointPosition(invited, GuildPosition.GuildPositionEnum_Elder));
+        Assert.Equal("您的职位没有这个权限", other.Refused(GuildService.expel(invited)));
         boss.Do(GuildService.transferBoss(asking));
         Assert.Equal("苏小满", boss.Heard<GuildBaseDto>().bossNickName);
 
@@ -31,8 +45,8 @@ public class SocietyTests : ServerTest
         Assert.Equal(Server.Player("云舟").Id, other.Heard<GuildRemovePlayerNotify>().removePlayerId);
         Assert.Equal("离开帮会24小时后才可再次加入帮会", boss.Refused(GuildService.applyJoin(guild.guildId)));
         Assert.StartsWith("对方刚离开帮会", other.Refused(GuildService.invite(Server.Player("云舟").Id)));
-        var guest = Enter("程寻");
-        other.Do(GuildService.invite(Server.Player("程寻").Id));
+        other.Do(GuildService.expel(invited));
+        other.Do(GuildService.invite(invited));
         other.Do(GuildService.dismiss());
         Assert.Equal("邀请已经失效", guest.Refused(GuildService.inviteCallBack(asking, true)));
         Assert.Equal(0, other.Ask<GuildListDto>(GuildService.getAllGuild(1, 20)).total);
@@ -63,7 +77,7 @@ public class SocietyTests : ServerTest
     }
 
     [Fact]
-    public void A_settled_request_for_an_alliance_leaves_the_lists_of_all_who_could_answer()
+    public void An_alliance_is_asked_for_settled_for_all_who_could_answer_and_ended()
     {
         var (boss, elder, other) = (Enter("云舟"), Enter("苏小满"), Enter("程寻"));
         foreach (var player in Server.Players)
@@ -83,6 +97,10 @@ public class SocietyTests : ServerTest
         boss.Do(GuildService.approvalAlliance(true, theirs.Id));
         Assert.Equal(own.Id, other.Heard<AllyRemoveNotify>().guildId);
         Assert.Equal("该申请已经失效", other.Refused(GuildService.approvalAlliance(true, own.Id)));
+
+        // Once it has ended either can ask again.
+        boss.Do(GuildService.dismissAlliance(theirs.Id));
+        other.Do(GuildService.ally(own.Id));
     }
 
     [Fact]
@@ -138,6 +156,7 @@ public class SocietyTests : ServerTest
         Assert.Equal((0, 3, 50), Tree());
         caller.Do(GuildService.pickFruit());
         Assert.Equal((150, 90 + 60), (caller.Heard<GuildBaseDto>().assets, caller.Heard<GuildPlayerContributionNotify>().contributionTotal));
+        Assert.Equal((0, 0, 50), Tree());
 
         (int, int, int) Tree() => caller.Ask<GuildHolyTreeDto>(GuildService.holyTreeDto()) is var tree ? (tree.waterCount, tree.fruitCount, tree.currMaturity) : default;
     }

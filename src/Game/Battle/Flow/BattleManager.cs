@@ -24,7 +24,7 @@ public sealed partial class BattleManager
     bool _isDemo, _isWatch;
 
     /// <summary>What the waiting record is, and on whose side the player only looks on.</summary>
-    (bool IsDemo, string WatchPlayerId) _waitsAs;
+    (bool IsDemo, string WatchPlayerId) _waitsAs = (false, "");
 
     public delegate void BattleResultDelegate(GameVideo gameVideo, bool win);
 
