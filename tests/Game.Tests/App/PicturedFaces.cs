@@ -43,9 +43,13 @@ static class PicturedFaces
                 window.Step(draws: false);
             var turn = OnTheRight.Contains(style) ? ToTheLeft : 0;
             stage.TurnBy(turn);
-            for (var frame = 0; frame < 3; frame++)
-                window.Step();
-            Save(stage, turn != 0, Path.Combine(folder, style.Replace('@', '_') + "_face1.png"));
+            // Drawing is what takes its time, and only the last frame is kept.
+            window.Step(draws: false);
+            window.Step(draws: false);
+            window.Step();
+            var path = Path.Combine(folder, style.Replace('@', '_') + "_face1.png");
+            Save(stage, turn != 0, path);
+            Console.WriteLine(path);
             stage.TurnBy(-turn);
         }
     }

@@ -59,7 +59,7 @@ static class Wonders
         var plain = model.Plain;
         plain.Sheet(14, 5, static (u, v) => Hull(u, v, 1), Colours.Of("7A4A36"), inside: true);
         plain.Sheet(14, 5, static (u, v) => Hull(u, v, 0.9f) + new Vector3(0, 0.12f, 0), Colours.Of("B98A5E"));
-        plain.Box(new Vector3(-2.7f, 1.55f, 0), new Vector3(1.5f, 0.9f, 1.5f), Colours.Wall);
+        plain.Box(new Vector3(-2.7f, 1.55f, 0), new Vector3(1.5f, 0.9f, 1.05f), Colours.Wall);
         var cabin = new Model();
         new Roof(2.3f, 2.2f, 1.95f, 2.6f, 0.6f, Colours.Roof).AddTo(cabin);
         model.Add(cabin, Matrix4x4.CreateTranslation(-2.7f, 0, 0));

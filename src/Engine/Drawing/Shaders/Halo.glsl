@@ -8,9 +8,10 @@ out vec4 tint;
 
 void main()
 {
+    vec3 world = toWorld(worldMatrix(), position);
     spot = place * 2. - 1.;
-    tint = vec4(colour.rgb, colour.a * LAMPLIGHT);
-    gl_Position = VIEW_PROJECTION * vec4(toWorld(worldMatrix(), position), 1.);
+    tint = vec4(colour.rgb, colour.a * LAMPLIGHT * (1. - smoothstep(FOG_RANGE.x, FOG_RANGE.y, SHINING * distance(world, EYE))));
+    gl_Position = VIEW_PROJECTION * vec4(world, 1.);
 }
 #else
 in vec2 spot;

@@ -34,6 +34,7 @@ uniform vec4 dye3 = vec4(0, 0, 0, 0);
 #ifdef FACE
 #define FINE_SHADOWS
 #endif
+#define SHINE (glow * LAMPLIGHT)
 #include "paint"
 #include "outline"
 
@@ -161,7 +162,7 @@ void main()
     if (shown < .05)
         discard;
 #endif
-    result = vec4(mix(painted, base * vec3(1.25, 1.05, .8), glow * LAMPLIGHT), shown);
+    result = vec4(painted, shown);
 #endif
 }
 #endif

@@ -1,10 +1,14 @@
 // The painted look. In the vertex stage call paintCorner, in the fragment stage paint; both know the two ways to draw.
 // The full one works out light, grain and fog for each pixel, the light one for each corner. Shaders that paint the
-// unevenness of land themselves say LEVEL, and those on which one looks at the shadows FINE_SHADOWS.
+// unevenness of land themselves say LEVEL, and those on which one looks at the shadows FINE_SHADOWS. SHINE is how much a surface
+// gives light of its own, from 0 to 1.
 #ifdef VERTEX
 #define PASSED out
 #else
 #define PASSED in
+#endif
+#ifndef SHINE
+#define SHINE 0.
 #endif
 
 PASSED vec3 worldPlace;
@@ -20,6 +24,11 @@ PASSED vec3 lampLight;
 float eyeDistance(vec3 point)
 {
     return distance(point, EYE);
+}
+
+float foggyDistance(vec3 point)
+{
+    return eyeDistance(point) * mix(1., SHINING, SHINE);
 }
 
 // How much of the lamps' light arrives. Many together are no brighter than one that is very near.
@@ -70,7 +79,7 @@ void paintCorner(vec3 model, vec3 world, vec3 normal, float face)
     modelPlace = model;
     worldNormal = normal;
 #else
-    float d = eyeDistance(world);
+    float d = foggyDistance(world);
     mood = vec3(dot(normal, SUN) * .5 + .5 + face * .17, .55 * smoothstep(HAZE_RANGE.x, HAZE_RANGE.y, d), smoothstep(FOG_RANGE.x, FOG_RANGE.y, d));
     lampLight = LAMP_COUNT > 0 ? lampsAt(world) : vec3(0.);
 #endif
@@ -140,10 +149,12 @@ vec3 paint(vec3 base, float face)
     vec3 c = base * withLamps(mix(SHADE, LIGHT, a), lamps);
     // Pigment gathers at the edge of a wash. In a lamp's light there is none: both sides are as bright.
     c *= 1. - .13 * (1. - abs(2. * a - 1.)) * step(.01, a) * (1. - face) * (1. - lamps.r);
+    vec3 shining = base * vec3(1.25, 1.05, .8);
 #ifdef FULL
     c = mix(c, withLamps(LIGHT, lamps), .13 * smoothstep(.86, .92, e)) * (1. + w * .08);
-    return withFog(c, eyeDistance(worldPlace), w * 7.);
+    return withFog(mix(c, shining, SHINE), foggyDistance(worldPlace), w * 7.);
 #else
+    c = mix(c, shining, SHINE);
     return mix(mix(c, HAZE, mood.y), FOG, mood.z);
 #endif
 }

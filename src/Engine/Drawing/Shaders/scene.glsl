@@ -19,6 +19,8 @@ uniform vec4 scene[39];
 #define WATER_DEEP scene[17].rgb
 #define HAZE_RANGE scene[18].xy
 #define FOG_RANGE scene[18].zw
+// What shines is seen from farther away than what is only lit: so much of its distance counts in fog.
+#define SHINING .85
 // Width and height in pixels, and how many pixels make one of a picture with 720 lines.
 #define PICTURE scene[19].xy
 #define PIXEL scene[19].z
