@@ -93,7 +93,7 @@ public class ChatPanelTests : ChatTest
         Say("");
         Assert.Equal(["red: 姓名为空", "red: 不能对自己说话", "red: 玩家不存在"], TakeTold());
         Assert.Equal("""{"content":[{"type":1,"text":"在吗"}]}""", Panel._input.OrignalJsonText);
-        Panel._privateNameInput.Value = "苏小满";
+        Panel._privateNameInput.Value = "苏小满 ";
         Answer("/player/convertPlayerId", new PlayerIdDto { id = "8" });
         _ = Asked;
         Say("");
@@ -198,6 +198,7 @@ public class ChatPanelTests : ChatTest
         Click(Panel._banghuiChannel);
         Say("");
         Assert.Equal(["5 8"], Heard());
+        Assert.True(Panel._input.selected);
         Panel._input.Append("早");
         Click(Panel._channelHandler);
         Say("");
@@ -245,6 +246,11 @@ public class ChatPanelTests : ChatTest
         Step();
         Push(Whisper("人呢", "陆行", "9"));
         Open();
+        // Who clicks the switch once too often finds the same one on his way round.
+        Click(Panel._channelHandler);
+        Push(Whisper("人呢", "陆行", "9"));
+        Click(Panel._channelHandler);
+        Click(Panel._channelHandler);
         Assert.Equal(("私", "苏小满", line), (Switch, Panel._privateNameInput.Value, Panel._input.OrignalJsonText));
         Touch(Name("陆行"));
         Click(Panel.itemTable.Node.FindChild("2_TalkBtn")!);
@@ -382,7 +388,7 @@ public class ChatPanelTests : ChatTest
         items.Find(static item => item.itemName.Text == "照夜白")!.Node.GetBelow<ButtonMessage>()!.Node.Send("OnClick");
         Step();
         Assert.Equal(["/chat/channelShow 1 1 u7 "], Asked);
-        Assert.Equal((0, false), (Layer.GetAllBelow<PropCell>().Count, Panel.propButton.IsActived));
+        Assert.Equal((0, false, true), (Layer.GetAllBelow<PropCell>().Count, Panel.propButton.IsActived, Panel._input.selected));
     }
 
     [Fact]

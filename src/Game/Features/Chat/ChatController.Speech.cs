@@ -6,8 +6,8 @@ namespace Game.Features.Chat;
 /// </content>
 public sealed partial class ChatController
 {
-    /// <summary>The open panel listens here: who hears the player, or his line. Told is whether somebody else is to hear him now.</summary>
-    public event Action<bool>? onSpeechChanged;
+    /// <summary>The open panel listens here: who hears the player, or his line.</summary>
+    public event Action? onSpeechChanged;
 
     /// <summary>In which channel the player speaks.</summary>
     public int lastSendChannel_Type { get; set; } = ChannelTalk.ChannelType_WorldChannel;
@@ -20,6 +20,9 @@ public sealed partial class ChatController
 
     /// <summary>What he has begun to write, as it is sent; null for nothing.</summary>
     public string? BegunLine { get; set; }
+
+    /// <summary>Somebody else is to hear him than when he last saw it.</summary>
+    public bool IsForAnother { get; set; }
 
     internal bool IsPrivate => lastSendChannel_Type == ChannelTalk.ChannelType_PrivalChannel;
 
@@ -77,17 +80,17 @@ public sealed partial class ChatController
     }
 
     /// <summary>
-    /// Who opens the chat after a whisper means to answer it. Else its name only waits among the whispers, and never takes the
-    /// place of another one there.
+    /// Who opens the chat after a whisper means to answer it. While it is open the name only waits among the whispers, and never
+    /// takes the place of another one there. What is begun keeps its listener, wherever the switch stands.
     /// </summary>
     void HearWhisper(ChannelTalk? talk)
     {
-        if (talk is not { channelType: ChannelTalk.ChannelType_PrivalChannel, sayerName: [_, ..] name, sayerId: [_, ..] id } || IsMine(talk))
+        if (BegunLine is not null || IsMine(talk)
+            || talk is not { channelType: ChannelTalk.ChannelType_PrivalChannel, sayerName: [_, ..] name, sayerId: [_, ..] id })
             return;
-        var panel = ProxyChatPanelModule.Found;
-        if (panel is null && BegunLine is null)
+        if (ProxyChatPanelModule.Found is not { } panel)
             Whisper(name, id);
-        else if (!IsPrivate || (lastPlayerName == "" && BegunLine is null && panel is not { IsNaming: true }))
+        else if (!IsPrivate || (lastPlayerName == "" && !panel.IsNaming))
             TurnTo(lastSendChannel_Type, name, id);
     }
 
@@ -95,6 +98,7 @@ public sealed partial class ChatController
     {
         var before = Listener;
         (lastSendChannel_Type, lastPlayerName, lastPlayerID) = (channel, name, id);
-        onSpeechChanged?.Invoke(Listener != before);
+        IsForAnother |= Listener != before;
+        onSpeechChanged?.Invoke();
     }
 }

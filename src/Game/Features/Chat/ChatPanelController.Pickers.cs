@@ -52,6 +52,10 @@ public sealed partial class ChatPanelController
     void Present(Action<ChatController, int, string> send)
     {
         if (mChatController is { } hub && CheckRule(hub) && CheckBusy(hub))
-            Say(hub, (channel, toId) => send(hub, channel, toId), CloseSelector);
+            Say(hub, (channel, toId) => send(hub, channel, toId), () =>
+            {
+                CloseSelector();
+                _input.selected = true;
+            });
     }
 }

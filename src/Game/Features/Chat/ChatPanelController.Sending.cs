@@ -18,6 +18,8 @@ public sealed partial class ChatPanelController
 
     void OnSendMessageButtonClicked()
     {
+        // The click has taken the cursor from the line, but there may be more to say.
+        _input.selected = true;
         if (mChatController is not { } hub || !CheckRule(hub))
             return;
         if (hub.BegunLine is not { } text)

@@ -47,8 +47,8 @@ public sealed partial class ChatPanelController : UIViewController
     /// <summary>Who was talking to somebody alone can write on at once.</summary>
     protected override void ViewWillAppear(bool animated)
     {
-        ShowSpeech();
         _input.selected |= mChatController is { IsPrivate: true, lastPlayerName: not "" };
+        ShowSpeech();
     }
 
     protected override void OnDestroyed()
@@ -57,7 +57,7 @@ public sealed partial class ChatPanelController : UIViewController
         if (!mChatController.IsAlive())
             return;
         UnhookRows(mChatController);
-        mChatController.onSpeechChanged -= OnSpeechChanged;
+        mChatController.onSpeechChanged -= ShowSpeech;
     }
 
     void OnCloseButtonClicked() => ProxyChatPanelModule.Close();
@@ -66,20 +66,13 @@ public sealed partial class ChatPanelController : UIViewController
     {
         if (mChatController is not { } hub)
             return;
-        hub.onSpeechChanged += OnSpeechChanged;
+        hub.onSpeechChanged += ShowSpeech;
         _channelHandler.onStatusChanged = hub.SpeakIn;
         foreach (var tab in Tabs)
             if (tab._channelIndex != Channel_All)
                 tab.onClicked = hub.SpeakWhereHeReads;
-        _privateNameInput.Changed += () => hub.NameListener(_privateNameInput.Value);
+        _privateNameInput.Changed += () => hub.NameListener(_privateNameInput.Value.Trim());
         _input.Changed = () => hub.BegunLine = _input.OrignalJsonText;
-    }
-
-    /// <summary>Who is writing while his listener changes has to look up before he goes on.</summary>
-    void OnSpeechChanged(bool isForAnother)
-    {
-        ShowSpeech();
-        _input.selected &= !isForAnother;
     }
 
     /// <summary>A name takes its room from the line, and the line has the colour of its channel.</summary>
@@ -95,6 +88,9 @@ public sealed partial class ChatPanelController : UIViewController
         _privateNameInput.Node.Active = hub.IsPrivate;
         _input.Node.LocalPosition = _input.Node.LocalPosition with { X = hub.IsPrivate ? NarrowPlace : WidePlace };
         _input.SetVisibleWidth(hub.IsPrivate ? NarrowInput : WideInput);
+        // Who is writing, or about to, looks up before he goes on.
+        _input.selected &= !hub.IsForAnother;
+        hub.IsForAnother = false;
     }
 
     static void Refuse(string text) => TipManager.AddRedTip(I18nMessagesManager.gettext(text));
