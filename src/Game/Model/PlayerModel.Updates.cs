@@ -43,8 +43,8 @@ public sealed partial class PlayerModel
     public void UpdateDayNight(bool night) => GetPlayer().night = night;
 
     /// <summary>
-    /// The server tells all that it knows of the player, as at his login: the link was lost, and he has missed what became of him
-    /// meanwhile, or a day has begun. Somebody else's record makes nobody of him.
+    /// The server tells all that it knows of the player, as at his login: the link or an answer was lost, and he has missed what
+    /// became of him meanwhile, or a day has begun. Somebody else's record makes nobody of him.
     /// </summary>
     public void CatchUp(QVPlayerDto me)
     {

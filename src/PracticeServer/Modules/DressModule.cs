@@ -115,13 +115,7 @@ sealed class DressModule : Module
     void TellOfOld(Player player, DateOnly last)
     {
         if (Wardrobe(player).Exists(worn => Server.DayOf(DateTimeOffset.FromUnixTimeMilliseconds(worn.expireAt)) is var day && day >= last && day < Today))
-            Server.Module<MailModule>().Deliver(player, new()
-            {
-                type = MailDto.MailType_System,
-                fromName = "山河驿站",
-                subject = "时装过期了",
-                body = "你身上的时装穿满了日子，妖灵们不再因它变强。换一件吧，商城里有新的。",
-            });
+            Server.Module<MailModule>().Deliver(player, MailModule.FromPostHouse("时装过期了", "你身上的时装穿满了日子，妖灵们不再因它变强。换一件吧，商城里有新的。"));
     }
 
     void TakeOff(Player player, DressDto worn)

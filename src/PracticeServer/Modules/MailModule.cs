@@ -58,15 +58,22 @@ sealed class MailModule : Module
     /// <summary>Nobody else would tell him why something of his has begun anew.</summary>
     public void TellLoss(Player player)
     {
-        Deliver(player, new()
-        {
-            type = MailDto.MailType_System,
-            fromName = "山河驿站",
-            subject = "有些东西没能保住",
-            body = "世界的存档里，有一部分属于你的记录损坏了，只好从头开始。原来的那份没有删掉，还在文件 world.db 里。",
-        });
+        Deliver(player, FromPostHouse("有些东西没能保住", "世界的存档里，有一部分属于你的记录损坏了，只好从头开始。原来的那份没有删掉，还在文件 world.db 里。"));
         player.HasLostThings = false;
     }
+
+    /// <summary>What the post house itself has to tell.</summary>
+    internal static MailDto FromPostHouse(string subject, string body, params (int Item, int Count)[] things) => From("山河驿站", subject, body, things);
+
+    /// <summary>A letter of somebody who is no player.</summary>
+    internal static MailDto From(string name, string subject, string body, (int Item, int Count)[] things) => new()
+    {
+        type = MailDto.MailType_System,
+        fromName = name,
+        subject = subject,
+        body = body,
+        attachment = [.. things.Select(static thing => new MailAttachmentDto { itemId = thing.Item, count = thing.Count })],
+    };
 
     /// <summary>Somebody has come into the world: he hears of letters that came while he was away, or made his hero.</summary>
     public void Arrived(Player player)

@@ -318,14 +318,7 @@ sealed partial class PlayerModule : Module
     static MailDto Welcome() => FromElder(
         "欢迎来到青溪村", "年轻的契印师，山河万里，妖灵为伴。这点盘缠请收下。走累了就回来，茶总给你热着。", (QVVirtualItem.VirtualItemEnum_SLIVER, 1000), (DewGourd, 5));
 
-    internal static MailDto FromElder(string subject, string body, params (int Item, int Count)[] things) => new()
-    {
-        type = MailDto.MailType_System,
-        fromName = "村长柏翁",
-        subject = subject,
-        body = body,
-        attachment = [.. things.Select(static thing => new MailAttachmentDto { itemId = thing.Item, count = thing.Count })],
-    };
+    internal static MailDto FromElder(string subject, string body, params (int Item, int Count)[] things) => MailModule.From("村长柏翁", subject, body, things);
 
     ServerTimeDto Now() => new() { time = Server.Time.GetUtcNow().ToUnixTimeMilliseconds() };
 

@@ -143,18 +143,9 @@ sealed partial class Society
 
     static readonly Func<MailDto>[] Notices =
     [
-        static () => NewsOf("延维塔修整致歉", "塔中灵气紊乱，今晨闭塔修整了片刻。给各位契印师添麻烦了，请收下这份心意。",
+        static () => MailModule.FromPostHouse("延维塔修整致歉", "塔中灵气紊乱，今晨闭塔修整了片刻。给各位契印师添麻烦了，请收下这份心意。",
             (QVVirtualItem.VirtualItemEnum_GOLD, 100), (QVVirtualItem.VirtualItemEnum_SLIVER, 50_000), (24103, 10), (20003, 5), (24101, 1)),
-        static () => NewsOf("斗阵周榜奖励", "恭喜您在上周的斗阵中位列第三十七名。", (QVVirtualItem.VirtualItemEnum_COPPER, 600)),
-        static () => NewsOf("山河公告", "近日有人冒充执事索要契印。请记住：帮会执事绝不会向任何人讨要契印与口令。"),
+        static () => MailModule.FromPostHouse("斗阵周榜奖励", "恭喜您在上周的斗阵中位列第三十七名。", (QVVirtualItem.VirtualItemEnum_COPPER, 600)),
+        static () => MailModule.FromPostHouse("山河公告", "近日有人冒充执事索要契印。请记住：帮会执事绝不会向任何人讨要契印与口令。"),
     ];
-
-    static MailDto NewsOf(string subject, string body, params (int Item, int Count)[] things) => new()
-    {
-        type = MailDto.MailType_System,
-        fromName = "山河驿站",
-        subject = subject,
-        body = body,
-        attachment = [.. things.Select(static thing => new MailAttachmentDto { itemId = thing.Item, count = thing.Count })],
-    };
 }

@@ -296,8 +296,11 @@ public class ChatPanelTests : ChatTest
         Open();
         Say("在");
         Push(Whisper("你好", "陆行", "9"));
+        (Panel._privateNameInput.Value, Panel._privateNameInput.IsSelected) = ("陆", true);
+        Panel.petButton.IsActived = true;
         StepSeconds(46);
         CheckIsBack();
+        Assert.Equal((false, false), (Panel._privateNameInput.IsSelected, Panel.petButton.IsActived));
         Say("");
         ProxyChatPanelModule.Close();
         Push(Whisper("你好", "陆行", "9"));

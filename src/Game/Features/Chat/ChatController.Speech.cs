@@ -80,8 +80,8 @@ public sealed partial class ChatController
     }
 
     /// <summary>
-    /// Who opens the chat after a whisper means to answer it. While it is open the name only waits among the whispers, and never
-    /// takes the place of another one there. What is begun keeps its listener, wherever the switch stands.
+    /// Who opens the chat after a whisper means to answer it. While it is open the name only waits among the whispers, and takes
+    /// nobody's place once the player is there. What is begun keeps its listener, wherever the switch stands.
     /// </summary>
     void HearWhisper(ChannelTalk? talk)
     {

@@ -88,9 +88,11 @@ public sealed partial class ChatPanelController : UIViewController
         _privateNameInput.Node.Active = hub.IsPrivate;
         _input.Node.LocalPosition = _input.Node.LocalPosition with { X = hub.IsPrivate ? NarrowPlace : WidePlace };
         _input.SetVisibleWidth(hub.IsPrivate ? NarrowInput : WideInput);
-        // Who is writing, or about to, looks up before he goes on.
-        _input.selected &= !hub.IsForAnother;
-        hub.IsForAnother = false;
+        if (!hub.IsForAnother)
+            return;
+        // Who is writing or choosing looks up before he goes on.
+        hub.IsForAnother = _input.selected = _privateNameInput.IsSelected = false;
+        CloseSelector();
     }
 
     static void Refuse(string text) => TipManager.AddRedTip(I18nMessagesManager.gettext(text));
