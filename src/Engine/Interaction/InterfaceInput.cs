@@ -81,14 +81,26 @@ public sealed class InterfaceInput : FrameSystem
     }
 
     /// <summary>
-    /// For what has just come to another place: the player may be about to press what stood there before. So for a moment
-    /// presses on it, and on all below it, count for nothing.
+    /// For what has just come to another place, or stands for something else now: the player may be about to press what was
+    /// there before, or be pressing it. So for a moment presses on it, and on all below it, count for nothing.
     /// </summary>
     public void Settle(SceneObject node, double seconds = Blink)
     {
         var now = GameLoop.Current.Clock.RealNow;
         _unsettled.RemoveAll(other => other.End <= now || other.Node == node);
         _unsettled.Add((node, now + seconds));
+        if (_press is { } press && press.Node.IsAlive() && press.Node.IsWithin(node))
+            press.IsVoid = true;
+    }
+
+    /// <summary>Presses on the node count for nothing yet.</summary>
+    public bool IsUnsettled(SceneObject node)
+    {
+        var now = GameLoop.Current.Clock.RealNow;
+        for (var above = node; above is not null && _unsettled.Count > 0; above = above.Parent)
+            if (_unsettled.Exists(other => other.Node == above && other.End > now))
+                return true;
+        return false;
     }
 
     /// <summary>
@@ -161,15 +173,6 @@ public sealed class InterfaceInput : FrameSystem
         _dropsLetters |= before != Text && (before is { IsSecret: true } || Text is { IsSecret: true });
         if (_press is { } press)
             Tell(press, true);
-    }
-
-    bool IsUnsettled(SceneObject node)
-    {
-        var now = GameLoop.Current.Clock.RealNow;
-        for (var above = node; above is not null && _unsettled.Count > 0; above = above.Parent)
-            if (_unsettled.Exists(other => other.Node == above && other.End > now))
-                return true;
-        return false;
     }
 
     void Release()

@@ -16,7 +16,10 @@ sealed class PointerPress(SceneObject node, Vector2 start)
 
     public bool AllowsSlip { get; set; }
 
-    public bool IsClick => _farthest <= (AllowsSlip ? SlipPixels : DragPixels);
+    /// <summary>Something else has come under the pointer: this press was not meant for it.</summary>
+    public bool IsVoid { get; set; }
+
+    public bool IsClick => !IsVoid && _farthest <= (AllowsSlip ? SlipPixels : DragPixels);
 
     bool IsDrag => _farthest > DragPixels;
 
@@ -38,7 +41,7 @@ sealed class PointerPress(SceneObject node, Vector2 start)
 
     public void Drop(SceneObject target)
     {
-        if (IsDrag)
+        if (IsDrag && !IsVoid)
             target.Send("OnDrop", node);
     }
 }

@@ -22,13 +22,13 @@ public readonly record struct ForgedPiece(PetDto? Wearer, PackItemDto? Slot, Equ
         return new(PacketModel.Instance.getPacketItemListByItemType(QVItem.ItemType_Equipment)?.Find(static stack => stack.extra is EquipmentDto));
     }
 
-    /// <summary>The same piece as the player's newest records have it; the first one when it is gone.</summary>
+    /// <summary>The same piece as the player's newest records have it; none when it is gone.</summary>
     public ForgedPiece Renewed()
     {
         var id = Equipment?.uniqueId;
         if (PetCageModel.Instance.GetPetDto(Wearer?.id ?? "") is { } pet && pet.equipmentDtos.Find(worn => worn.uniqueId == id) is { } worn)
             return new(pet, worn);
-        return PacketModel.Instance.getData()?.Find(stack => stack.extra is EquipmentDto piece && piece.uniqueId == id) is { } stack ? new(stack) : First();
+        return PacketModel.Instance.getData()?.Find(stack => stack.extra is EquipmentDto piece && piece.uniqueId == id) is { } stack ? new(stack) : default;
     }
 }
 

@@ -58,6 +58,18 @@ public sealed partial class PacketModel : IPlayerState
     /// <param name="index">The stack's slot.</param>
     public PackItemDto? GetPackItemDto(int index) => _dto?.dtos.Find(stack => stack.index == index);
 
+    /// <summary>
+    /// Asked before anything is done with a stack that was shown a while ago. The server only hears of its slot, and slots are used
+    /// again: when another thing lies there by now, the player is told.
+    /// </summary>
+    public bool IsStillThere(PackItemDto shown)
+    {
+        if (GetPackItemDto(shown.index) is not { } stack || stack.itemId == shown.itemId && stack.uniqueId == shown.uniqueId)
+            return true;
+        TipManager.AddRedTip(I18nMessagesManager.gettext("它已经不在这里了"));
+        return false;
+    }
+
     /// <summary>How many more of an item the backpack can take.</summary>
     public int GetAvaliableSpaceForItemId(int itemId)
     {

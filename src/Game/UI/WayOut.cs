@@ -17,7 +17,9 @@ public sealed class WayOut : Component
     {
         if (LayerManager.getUILayer()?.GetAllBelow<WayOut>(withInactive: false).Find(static way => way.TakesEscape && way.IsInReach) is not { } way)
             return false;
-        InterfaceInput.Current.Click(way.Node);
+        // What has just come isn't what he wanted to leave.
+        if (!InterfaceInput.Current.IsUnsettled(way.Node))
+            InterfaceInput.Current.Click(way.Node);
         return true;
     }
 

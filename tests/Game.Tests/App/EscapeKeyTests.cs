@@ -21,6 +21,9 @@ public class EscapeKeyTests : ScreenTest
         WindowManager.showHelpBox("below");
         WindowManager.openConfirmWindowUserDefault("on top", callBack: () => answers.Add("yes"), callBackCanel: SecondButton.Leaves(() => answers.Add("no")));
         Step(2);
+        // It has only just come, so he can't mean it.
+        PressEscape(isHasty: true);
+        Assert.Empty(answers);
         foreach (var left in (string[])["below", ""])
         {
             PressEscape();
@@ -58,8 +61,9 @@ public class EscapeKeyTests : ScreenTest
 
     string Shown => string.Concat(Layer.GetAllBelow<DialogView>(withInactive: false).Select(static dialog => dialog.infoLabel.Text));
 
-    void PressEscape()
+    void PressEscape(bool isHasty = false)
     {
+        StepSeconds(isHasty ? 0 : 0.5);
         Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: (int)Key.Escape));
         Loop.Input.Queue(new InputEvent(InputKind.KeyUp, Code: (int)Key.Escape));
         Step(2);

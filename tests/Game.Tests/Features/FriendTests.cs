@@ -49,6 +49,11 @@ public class FriendTests : ItemScreenTest
         Assert.Equal(name, pane.playerNameLabel.Value);
         Click(pane.Node.FindChild("Invite")!);
         Assert.Equal((told, asked), (string.Join(' ', TakeTold()), string.Join(' ', Asked)));
+        if (name == "")
+            return;
+        // The one whom he has clicked takes another name.
+        PlayerModel.Instance.UpdatePlayerName("5", "Robin");
+        Assert.Equal("Robin", pane.playerNameLabel.Value);
     }
 
     [Fact]

@@ -53,4 +53,24 @@ public class GuildBattlePanelTests : HudTest
             return Assert.Single(TakeTold())["red: ".Length..];
         }
     }
+
+    [Fact]
+    public void Nobody_is_attacked_who_came_to_the_ore_as_the_player_pressed()
+    {
+        Open();
+        ResourceNpcStateDto ore = new() { seats = [new() { npcId = 5, playerInfos = [] }] };
+        ProxyGuildModule.OpenGuildBattleResourceCollectOpt(ore);
+        StepSeconds(0.5);
+        ore.seats[0].playerInfos.Add(new() { playerId = "9", guildId = "7" });
+        ProxyGuildModule.RenewGuildBattleOpts();
+        var seat = SceneObject.FindAny<GuildBattleResourceCollectOptCell>()!.Node;
+        _ = Asked;
+        Loop.Tap(seat);
+        Step();
+        Assert.Empty(Asked);
+        StepSeconds(0.5);
+        Loop.Tap(seat);
+        Step();
+        Assert.Equal(["/guildBattle/collect 5 0"], Asked);
+    }
 }

@@ -129,10 +129,18 @@ public class GuildModelTests : GuildTest
     [InlineData(false, "/guild/inviteCallBack p7 False", null)]
     public void An_invitation_is_answered(bool accepts, string asked, string? told)
     {
+        Push(new GuildInvitaDto { invitaPlayerId = "p8", invitaNickName = "程寻", invitaGuildId = "5", guildName = "长风帮" });
+        _ = TakeTold();
+        StepSeconds(0.5);
+        // The second question comes while he presses the answer to the first, and neither is answered by that.
+        var first = Shown<WindowView>().Node.FindChild("Ok")!;
         Push(new GuildInvitaDto { invitaPlayerId = "p7", invitaNickName = "谢砚", invitaGuildId = "4", guildName = "听松阁" });
         Assert.Equal(["谢砚邀请您进入帮会【听松阁】,您确认要进入吗?"], TakeTold());
         Answer("/guild/inviteCallBack", new SuccessResponse());
         _ = Asked;
+        Loop.Tap(first);
+        Step();
+        Assert.Empty(Asked);
         Click(Shown<WindowView>().Node.FindChild(accepts ? "Ok" : "Cancel")!);
         Assert.Equal(asked, Asked[0]);
         Assert.Equal(told, TakeTold().FirstOrDefault());

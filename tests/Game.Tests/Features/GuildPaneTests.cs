@@ -61,6 +61,15 @@ public class GuildPaneTests : GuildTest
         Layer.GetBelow<GuildMemberApprovalCell>()!.Node.Send("OnAgreeBtn");
         Step();
         Assert.Equal(["/guild/approval True a6"], Asked);
+        // The next one has come into the row: a second press isn't meant for him.
+        Answer("/guild/approval", new SuccessResponse());
+        Loop.Tap(Layer.GetBelow<GuildMemberApprovalCell>()!.Node.FindChild("Agree")!);
+        Step();
+        Assert.Empty(Asked);
+        StepSeconds(0.5);
+        Loop.Tap(Layer.GetBelow<GuildMemberApprovalCell>()!.Node.FindChild("Agree")!);
+        Step();
+        Assert.Equal(["/guild/approval True a7"], Asked);
 
         Guild.assets = 5000;
         Click(Open<GuildInfoContent>("GuildInfoPanel").upGradeBtn);
@@ -200,7 +209,13 @@ public class GuildPaneTests : GuildTest
         Yes!();
         Step();
         Assert.Equal("x0", window.seedlbl.Text);
+        window.Node.Send("OnUpgrade");
+        _ = Asked;
         Push(new GuildHolyTreeUpGradeNotify { guildId = "1", newGrade = 2 });
+        // Somebody else was faster.
+        Yes!();
+        Step();
+        Assert.Empty(Asked);
         Assert.Equal(("Lv2", false, true), (window.treeLvLabel.Text, window.ExpBarSprite.Node.Active, window.goldCheckbox.IsTicked));
     }
 }

@@ -139,6 +139,11 @@ public class ItemUseTests : ModelTest
         Yes!();
         Step();
         Assert.Equal(["/backpack/apply 2 3"], Asked);
+        // Something else lies in the slot by now.
+        PacketModel.Instance.setDto(new BackpackDto { dtos = [new() { index = 2, itemId = 12 }] });
+        Yes();
+        Step();
+        Assert.Empty(Asked);
     }
 
     [Fact]

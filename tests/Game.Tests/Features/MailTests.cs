@@ -19,6 +19,14 @@ public class MailTests : ItemScreenTest
         Choose(2);
         Choose(1);
         Assert.Equal(["/mail/mark 2"], Asked);
+        // Another one comes, and a tick in this moment isn't meant for it.
+        Answer("/mail/mine", new DataList { items = [Mail("1", isRead: true), Mail("2"), Mail("3", isRead: true), Mail("4"), Mail("5", MailDto.MailType_System), Mail("6", isRead: true)] });
+        MailModel.Instance.upDate(_pane);
+        Step(6);
+        Assert.Equal("6 4 3 2 1", Listed);
+        Loop.Tap(Layer.GetAllBelow<MailCell>()[0].Node.FindChild("Tick")!);
+        Step();
+        Assert.DoesNotContain(Layer.GetAllBelow<MailCell>(), static cell => cell.getState());
         _pane.Destroy();
         Step();
         // The one of the system is still unread.
@@ -67,13 +75,17 @@ public class MailTests : ItemScreenTest
     {
         Open<MailContentPane>("MailContentPane", Mail("1"), Mail("2"), Mail("3"), Mail("4", MailDto.MailType_Invite));
         Assert.Equal("同意 拒绝", Buttons());
-        Tick(1, 2);
-        Assert.Equal("拒绝", Buttons());
+        Tick(1);
+        // It is the ticked letter that would go.
+        Assert.Equal("同意 删除", Buttons());
+        Tick(2);
+        Assert.Equal("删除", Buttons());
         Answer("/mail/remove", new SuccessResponse());
         _ = Asked;
         Click(_pane.delBtn);
         Assert.Equal(["/mail/remove 3,2"], Asked);
         Assert.Equal("4 1", Listed);
+        StepSeconds(0.5);
         Choose(1);
         Assert.Equal("回复 删除", Buttons());
     }
@@ -102,12 +114,13 @@ public class MailTests : ItemScreenTest
         Click(pane.replyBtn);
         Assert.Equal("亲爱的朋友,我在召唤你!", pane.sendInput.Value);
         pane.sendInput.Value = "好";
-        // The letter may go before he has finished.
+        // The letter may go before he has finished, and somebody else may get the old name of its sender.
         MailModel.Instance.delMail(Mail("1"), isTip: false);
+        PlayerModel.Instance.UpdatePlayerName("3", "谢墨");
         _ = Asked;
         Click(pane.replyPane.FindChild("Ok")!);
-        Assert.Equal([$"/mail/send 谢砚 {answered} 好"], Asked);
-        Assert.Equal("", MailModel.Instance.UnsentTo("谢砚"));
+        Assert.Equal([$"/mail/send 谢墨 {answered} 好"], Asked);
+        Assert.Equal("", MailModel.Instance.UnsentTo("谢墨"));
     }
 
     [Fact]

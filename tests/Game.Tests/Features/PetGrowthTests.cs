@@ -169,6 +169,11 @@ public class PetGrowthTests : PetScreenTest
             return;
         Confirm();
         Assert.Single(Asked, static request => request.StartsWith("/backpack/applyToPet", StringComparison.Ordinal));
+        // After the last pill his next press would feed something else.
+        var (keeper, bag) = (Server.Player(Collector.Account), Server.Module<BackpackModule>());
+        bag.Take(keeper, 24121, bag.Count(keeper, 24121), 0);
+        Step();
+        Assert.False(Layer.GetBelow<PetExpAddContent>()!.useBtn.Node.Active);
     }
 
     [Theory]
@@ -196,7 +201,7 @@ public class PetGrowthTests : PetScreenTest
         (fed.grade, fed.exp) = (int.MaxValue, 0);
         Server.Script("/backpack/applyToPet", Answers.Reply(() => fed));
         var isFed = false;
-        PetFood.Give(new PackItemDto(), 1, Named("灯芯猫"), _ => isFed = true);
+        PetFood.Give(PacketModel.Instance.getData()![0], 1, Named("灯芯猫"), _ => isFed = true);
         Step();
         Assert.True(isFed);
     }

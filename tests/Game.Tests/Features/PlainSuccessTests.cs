@@ -7,7 +7,7 @@ public class PlainSuccessTests : PetScreenTest
 {
     public static TheoryData<string, Action<PlainSuccessTests>, string> Deeds => new()
     {
-        { "/backpack/applyToPet", static _ => PetFood.Give(new PackItemDto(), 1, Named("灯芯猫"), static _ => { }), "成功增加妖灵经验" },
+        { "/backpack/applyToPet", static _ => PetFood.Give(PacketModel.Instance.getData()![0], 1, Named("灯芯猫"), static _ => { }), "成功增加妖灵经验" },
         { "/challenge/bought", static test => test.BuyChallenge(), "购买成功" },
         { "/draw/getHasBuffSkip", static _ => RewardAdManager.GoOnWithBlessing(static _ => { }, static () => { }), "此版本没有广告" },
         { "/maze/delay", static test => test.StayInMaze(), "已成功延长迷宫探索时间" },

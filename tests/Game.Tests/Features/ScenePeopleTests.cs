@@ -82,7 +82,15 @@ public class ScenePeopleTests : PetScreenTest
         Assert.Equal(["/friend/inviteByNickname 3"], Asked);
         Cells()[0].OnClick();
         Step();
+        Server.Script("/pvp/invite", PracticeServer.Answers.Reply(static () => new PvpInviteResultDto { remainTime = 30, targetId = "3" }));
         Tap("4_Pvp");
+        // Who says no now had been asked before.
+        Server.Push(new PvpInviteResultDto { code = PvpInviteResultDto.CODE_REFUSE, targetId = "4" });
+        Step();
+        Assert.True(Reads("正在对3发起切磋请求"));
+        Server.Push(new PvpInviteResultDto { code = PvpInviteResultDto.CODE_REFUSE, targetId = "3" });
+        Step();
+        Assert.False(Reads("正在对3发起切磋请求"));
         Assert.Null(Cells()[0].itemTable.Node.FindChild("6_watch"));
         WorldManager.Instance.worldModel!.UpdatePlayerGameState("3", true);
         Cells()[0].OnClick();
@@ -109,6 +117,19 @@ public class ScenePeopleTests : PetScreenTest
         Step();
         Assert.EndsWith("46", Cells()[1].nameLabel.Text);
         Assert.True(Cells()[1].playerControlPanel.Active);
+
+        // What he has escorted is there, and a duel comes to where a robbery was offered.
+        Enter(SceneMap.SceneType_Escort, Passer(3, escorts: 1));
+        _list.OnPlayerSelectionChange();
+        Cells()[0].OnClick();
+        StepSeconds(0.5);
+        _ = Asked;
+        Cells()[0].dto.escortId = 0;
+        Server.Push(new PlayerExpNotify { playerId = "3", oldGrade = 46, grade = 47 });
+        Step();
+        Loop.Tap(Cells()[0].itemTable.Node.FindChild("4_Pvp")!);
+        Step();
+        Assert.Empty(Asked);
     }
 
     static void Enter(int sceneType, params List<SimpleQVPlayerDto> players)

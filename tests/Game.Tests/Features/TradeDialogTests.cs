@@ -131,6 +131,18 @@ public class TradeDialogTests : ItemScreenTest
         Click(Dialog.Node.FindChild("okBtn")!);
         Assert.Contains("/backpack/applyToPet 4 30 8", Asked);
         Assert.Contains("墨尾狸获得经验275", Told);
+
+        // By the time he says yes his last peaches are gone, and a sword lies in their slot.
+        foreach (var open in (Action[])[() => ProxyShopModule.OpenSell(stack), () => ProxyPetAddExpModule.OpenBatchUseAddPetExp(stack, new PetDto { id = "8", grade = 2 })])
+        {
+            Fill(5, 5, stack);
+            open();
+            Step();
+            _ = Asked;
+            Fill(5, 5, Stack(4, 12));
+            Click(Dialog.Node.FindChild("okBtn")!);
+            Assert.Equal(("red: 它已经不在这里了", 0), (Told[^1], Asked.Count));
+        }
     }
 
     [Theory]

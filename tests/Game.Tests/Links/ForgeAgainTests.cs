@@ -95,6 +95,20 @@ public class ForgeAgainTests : LostLinkTest
         Assert.NotNull(Page.Get<IntensifyBaseController>()!.equipmentDto);
     }
 
+    [Fact]
+    public void A_press_on_a_piece_that_is_gone_forges_no_other()
+    {
+        Open(Fun_Intensify_Pet_Shengxing);
+        var gone = Page.Get<RisingStarController>()!.equipmentDto!.uniqueId;
+        Bag.getBackpack(Play.Server.Player(Collector.Account)).dtos.RemoveAll(stack => stack.uniqueId == gone);
+        PacketModel.Instance.update();
+        Play.Step(2);
+        Assert.NotEqual(gone, Page.Get<RisingStarController>()!.equipmentDto!.uniqueId);
+        Loop.Tap(Page.FindChild("Forge")!);
+        Play.Step(5);
+        Assert.DoesNotContain(Play.Asked, static request => request.action == "/petEquipment/star");
+    }
+
     /// <returns>The server's record of the piece on the anvil.</returns>
     EquipmentExtraDto Open(string page)
     {

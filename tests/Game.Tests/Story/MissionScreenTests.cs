@@ -142,6 +142,11 @@ public class MissionScreenTests : HudTest
         {
             Answer("/mission/accept", new PlayerMissionDto { missionId = item.Mission!.missionId, status = PlayerMissionDto.PlayerMissionStatus_Progress });
             Press(item.immedFinishBtn);
+            // The button finishes it for gold now, and a second press isn't meant for that.
+            Step();
+            Loop.Tap(item.immedFinishBtn.Node);
+            Step();
+            Assert.Null(SceneObject.FindAny<WindowCheckBoxView>());
             Tracker.Node.Send("OnShowAcceptable");
         }
 

@@ -65,6 +65,12 @@ public class DialogTests : ScreenTest
         Open(WINDOW_LEVEL.TOP_LEVEL, "b");
         WindowManager.CleanAllView();
         Assert.Empty(Layer.GetAllBelow<DialogView>());
+        // One that has waited for the server closes when another question has come above it.
+        Open(WINDOW_LEVEL.NORMAL_LEVEL, "waits");
+        var waiting = Layer.GetBelow<WindowView>()!;
+        Open(WINDOW_LEVEL.NORMAL_LEVEL, "new");
+        waiting.CloseWindow(false);
+        Assert.Equal(["new"], Shown);
 
         static int Open(WINDOW_LEVEL level, string text) => WindowManager.openConfirmWindowUserDefault(text, level: level);
     }

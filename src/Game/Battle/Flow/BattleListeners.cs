@@ -68,8 +68,14 @@ public sealed class PvpInviteResultDtoListener : PushListener<PvpInviteResultDto
     /// <summary>The dialog in which the player waits for the answer; 0 without one.</summary>
     public static int TipsWinID { get => Lifetime.Get<Waiting>().Window; set => Lifetime.Get<Waiting>().Window = value; }
 
+    /// <summary>Whom the player has asked last.</summary>
+    public static string? Asked { get => Lifetime.Get<Waiting>().Opponent; set => Lifetime.Get<Waiting>().Opponent = value; }
+
     protected override void process(PvpInviteResultDto record)
     {
+        // His answer and the player's change of mind have met on the way, and the player waits for somebody else by now.
+        if (TipsWinID != 0 && record.targetId != Asked)
+            return;
         if (record.code == PvpInviteResultDto.CODE_REFUSE)
         {
             TipManager.AddGreenTip(I18nMessagesManager.gettext("对方拒绝了您的切磋邀请"));
@@ -93,6 +99,7 @@ public sealed class PvpInviteResultDtoListener : PushListener<PvpInviteResultDto
     sealed class Waiting : IPlayerState
     {
         public int Window;
+        public string? Opponent;
     }
 }
 

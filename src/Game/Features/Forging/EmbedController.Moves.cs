@@ -75,10 +75,15 @@ public sealed partial class EmbedController
     {
         if (isBusy || equipmentDto is not { } piece || item.Data is not GemEmbedData gem || gem.position == id)
             return;
-        if (gem.isInPackback)
+        if (gem.Stack is { } stack)
         {
+            if (!PacketModel.Instance.IsStillThere(stack))
+            {
+                _isOld = true;
+                return;
+            }
             ForgeText.Record("镶嵌宝石");
-            Request(gem, id, PetEquipmentService.embedGem(piece.uniqueId, gem.packbackIndex, id), "正在嵌入宝石", null);
+            Request(gem, id, PetEquipmentService.embedGem(piece.uniqueId, stack.index, id), "正在嵌入宝石", null);
         }
         else if (gem.isInGemSlot)
             Request(gem, id, PetEquipmentService.moveGem(piece.uniqueId, gem.position, id), "正在变更位置", "变更失败,请重试!");
@@ -148,7 +153,7 @@ public sealed partial class EmbedController
             return;
         if (notify.updateItems.Find(stack => stack.itemId == gem.ItemId) is not { } stack)
             return;
-        gem.InPackback(stack.index);
+        gem.InPackback(stack);
         (mTaskingData, _deadline) = (null, double.MaxValue);
     }
 }

@@ -81,7 +81,7 @@ public sealed partial class EmbedController : AnvilPane
         {
             var slot = _leftTableObj.Node.AddChild(template).Get<NoxStorageSlot>()!;
             if (i < gems.Count)
-                Hold(slot, new GemEmbedData(gems[i].itemId).InPackback(gems[i].index), gems[i].count);
+                Hold(slot, new GemEmbedData(gems[i].itemId).InPackback(gems[i]), gems[i].count);
             Prepare(slot, OnEquipNotifyInBackpack);
             slot.onCustomCondition = (_, _) => !isBusy;
             slot.onCustomPickCondition = _ => !isBusy;

@@ -7,25 +7,25 @@ sealed class GemEmbedData(int gemId) : IForgeGood
 
     public int ItemId => gemId;
 
-    /// <summary>The stack's slot; -1 for a gem that is in a hole.</summary>
-    public int packbackIndex { get; private set; } = Nowhere;
+    /// <summary>The stack; null for a gem that is in a hole.</summary>
+    public PackItemDto? Stack { get; private set; }
 
     /// <summary>The hole; -1 for a gem in the backpack.</summary>
     public int position { get; private set; } = Nowhere;
 
-    public bool isInPackback => packbackIndex != Nowhere;
+    public bool isInPackback => Stack is not null;
 
     public bool isInGemSlot => position != Nowhere;
 
-    public GemEmbedData InPackback(int index)
+    public GemEmbedData InPackback(PackItemDto stack)
     {
-        (packbackIndex, position) = (index, Nowhere);
+        (Stack, position) = (stack, Nowhere);
         return this;
     }
 
     public GemEmbedData InGemSlot(int hole)
     {
-        (packbackIndex, position) = (Nowhere, hole);
+        (Stack, position) = (null, hole);
         return this;
     }
 

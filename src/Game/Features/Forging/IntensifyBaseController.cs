@@ -90,7 +90,11 @@ public abstract class IntensifyBaseController : UIViewController, IHoldsPiece
     /// <summary>The server has told anew what the player has.</summary>
     void CatchUp()
     {
-        piece = piece.Renewed();
+        var now = piece.Renewed();
+        // Another one lies there in place of a piece that is gone, and his next press isn't meant for it.
+        if (piece.IsHeld && !now.IsHeld)
+            InterfaceInput.Current.Settle(Node);
+        piece = now.IsHeld ? now : ForgedPiece.First();
         Renew();
     }
 

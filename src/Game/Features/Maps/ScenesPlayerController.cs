@@ -95,7 +95,7 @@ public sealed class ScenesPlayerController : Component
             cell.setData(player, setPlayerSelect);
             cell.setSelect(player.id == chosen);
             _cells.Add(cell);
-        });
+        }, static player => player.id);
         if (!stays)
             draggablePanel.Reset();
     }

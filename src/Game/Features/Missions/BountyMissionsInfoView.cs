@@ -111,7 +111,10 @@ public sealed partial class BountyMissionsInfoView : Component
                 refreshTimeLbl.Text = "";
                 AskAnew();
             });
-        CallBackSelectMissionItem(Shown.FirstOrDefault(item => item.Mission!.missionId == chosen) ?? _missionItemList[0]);
+        var found = Shown.FirstOrDefault(item => item.Mission!.missionId == chosen);
+        if (found is null && chosen is not null)
+            InterfaceInput.Current.Settle(giveUpBtn.Node);
+        CallBackSelectMissionItem(found ?? _missionItemList[0]);
     }
 
     void ShowTime(long left)

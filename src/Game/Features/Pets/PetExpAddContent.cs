@@ -47,9 +47,10 @@ public sealed class PetExpAddContent : Component
     void upDateItem()
     {
         var food = (PacketModel.Instance.getData() ?? []).FindAll(static entry => entry.item is Props { logicId: Experience or Evolution });
+        var isFirst = !_cells.Shown.Any();
         _cells.Fill(food, (cell, entry) => cell.setData(entry, OnClickItem));
-        // The player goes on with the same stack while it lasts.
-        OnClickItem(food.Find(entry => entry.index == _currItemDto?.index) ?? food.FirstOrDefault());
+        // The player goes on with the same stack while it lasts. Then he chooses anew: his next press would feed something else.
+        OnClickItem(food.Find(entry => entry.index == _currItemDto?.index && entry.itemId == _currItemDto.itemId) ?? (isFirst ? food.FirstOrDefault() : null));
         if (food.Count == 0)
             itemInfoLabel.Text = I18nMessagesManager.gettext("您目前没有增加妖灵经验道具");
     }

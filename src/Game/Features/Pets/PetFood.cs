@@ -12,6 +12,11 @@ public static class PetFood
     /// <param name="onFinish">Runs however the request ends.</param>
     public static void Give(PackItemDto stack, int count, PetDto pet, Action<PetDto>? onFed = null, Action? onFinish = null)
     {
+        if (!PacketModel.Instance.IsStillThere(stack))
+        {
+            onFinish?.Invoke();
+            return;
+        }
         var (grade, exp, before) = (pet.grade, pet.exp, PetValues.ValuesOf(pet));
         ServiceRequestAction.requestServer(BackpackService.applyToPet(stack.index, count, pet.id), "", reply =>
         {

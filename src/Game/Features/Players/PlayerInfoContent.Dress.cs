@@ -91,12 +91,15 @@ public sealed partial class PlayerInfoContent
             _ => PlayerModel.Instance.UpdatePlayerDressDtoWhenDressOff(taken));
     }
 
-    void WearDress(PackItemDto packItemDto_) =>
-        Change(DressService.dressOn(packItemDto_.index.ToString(CultureInfo.InvariantCulture)), I18nMessagesManager.gettext("换装中"), static reply =>
-        {
-            foreach (var worn in (reply as DataList)?.items.OfType<DressDto>() ?? [])
-                PlayerModel.Instance.UpdatePlayerDressDtoWhenDressOn(worn);
-        });
+    void WearDress(PackItemDto packItemDto_)
+    {
+        if (PacketModel.Instance.IsStillThere(packItemDto_))
+            Change(DressService.dressOn(packItemDto_.index.ToString(CultureInfo.InvariantCulture)), I18nMessagesManager.gettext("换装中"), static reply =>
+            {
+                foreach (var worn in (reply as DataList)?.items.OfType<DressDto>() ?? [])
+                    PlayerModel.Instance.UpdatePlayerDressDtoWhenDressOn(worn);
+            });
+    }
 
     void Change(Request<GeneralResponse> request, string tip, Action<GeneralResponse> take)
     {

@@ -62,7 +62,11 @@ public sealed class BuyAndSellController : ItemQuantityDialog
             tipLabel.Text = Texts.createColorText(Translate("您正在出售的装备已镶嵌宝石!"), "FF0000");
         else
             Offer("当前可出售数量 (1 ~ {})", dto.count);
-        _confirm = count => PacketModel.Instance.soldProp(dto.index, count);
+        _confirm = count =>
+        {
+            if (PacketModel.Instance.IsStillThere(dto))
+                PacketModel.Instance.soldProp(dto.index, count);
+        };
     }
 
     /// <param name="first">What it begins with, as far as that is possible.</param>

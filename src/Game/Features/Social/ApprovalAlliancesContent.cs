@@ -36,7 +36,7 @@ public sealed class ApprovalAlliancesContent : Component
         _currPage = Math.Min(_currPage, PageCount);
         pagelbl.Text = $"{_currPage}/{PageCount}";
         (Back.IsUsable, On.IsUsable) = (_currPage > 1, _currPage < PageCount);
-        _rows.Fill(Asking.Skip(PAGE_COUNT * (_currPage - 1)), (cell, guild) => cell.SetData(guild, this));
+        _rows.Fill(Asking.Skip(PAGE_COUNT * (_currPage - 1)), (cell, guild) => cell.SetData(guild, this), static guild => guild.guildId);
     }
 
     /// <summary>The guild has got its answer.</summary>

@@ -7,8 +7,11 @@ namespace Game.Features.Social;
 /// <summary>Asks another player for a friendly fight, and waits with a dialog for his answer.</summary>
 static class DuelInvitation
 {
-    public static void Send(string id, string name) =>
+    public static void Send(string id, string name)
+    {
+        PvpInviteResultDtoListener.Asked = id;
         ServiceRequestAction.requestServer(PvpService.invite(id), I18nMessagesManager.gettext("切磋邀请"), duel => Wait(id, name, duel.remainTime));
+    }
 
     static void Wait(string id, string name, int seconds)
     {

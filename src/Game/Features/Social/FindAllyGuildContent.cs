@@ -33,7 +33,8 @@ public sealed class FindAllyGuildContent : Component
     void OnGetAllGuild(GuildListDto dto)
     {
         _currPage = dto.pageIndex;
-        _rows.Fill(dto.list.Where(static guild => guild.guildId != PlayerModel.Instance.getGuildId()), static (cell, guild) => cell.SetData(guild));
+        _rows.Fill(dto.list.Where(static guild => guild.guildId != PlayerModel.Instance.getGuildId()),
+            static (cell, guild) => cell.SetData(guild), static guild => guild.guildId);
         pagelbl.Text = $"{dto.pageIndex}/{dto.pageCount}";
         (Back.IsUsable, On.IsUsable) = (dto.pageIndex > 1, dto.pageIndex < dto.pageCount);
     }

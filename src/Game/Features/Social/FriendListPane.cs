@@ -26,7 +26,7 @@ public abstract class FriendListPane : BaseTabContentView
     {
         cell.setData(player, this);
         Mark(cell);
-    });
+    }, static player => player.player?.id);
 
     void Mark(FriendCell cell) => cell.SetSelect(_chosenId is not null && cell.getData()?.player?.id == _chosenId);
 }

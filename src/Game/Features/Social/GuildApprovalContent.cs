@@ -40,7 +40,7 @@ public sealed class GuildApprovalContent : BaseTabContentView
     {
         _currPage = page;
         allRefuseBtn.Node.Active = players.Count > 0;
-        _rows.Fill(players.Skip(PAGE_COUNT * (page - 1)), (cell, player) => cell.setData(player, this));
+        _rows.Fill(players.Skip(PAGE_COUNT * (page - 1)), (cell, player) => cell.setData(player, this), static player => player.playerId);
         var pages = _rows.PageCountOf(players.Count);
         if (mPageGroup.GetPageCount() > pages)
             mPageGroup.ClearPage();

@@ -56,7 +56,7 @@ public sealed class GuildDiplomacyContent : BaseTabContentView
     void SetGuildDiplomacyInfo()
     {
         approvalAlliancesButton.Node.Active = findAllyGuildButton.Node.Active = Model.CanAlly();
-        _allies.Fill(Model.getMyGuildInfo()?.alliances ?? [], static (cell, ally) => cell.SetData(ally));
+        _allies.Fill(Model.getMyGuildInfo()?.alliances ?? [], static (cell, ally) => cell.SetData(ally), static ally => ally.guildId);
         ShowRequests();
     }
 

@@ -49,7 +49,8 @@ public sealed class GuildMemberContent : BaseTabContentView
         if (page < 1 || page > PageCount)
             return;
         CurrPage = page;
-        _rows.Fill(GuildModel.Instance.getPlayers(SortType).Skip(PAGE_COUNT * (page - 1)), (cell, player) => cell.setData(player, guildOptPane));
+        _rows.Fill(GuildModel.Instance.getPlayers(SortType).Skip(PAGE_COUNT * (page - 1)),
+            (cell, player) => cell.setData(player, guildOptPane), static player => player.playerId);
         mPageGroup.Show(page, PageCount);
     }
 

@@ -32,7 +32,7 @@ public sealed class GuildRankList : Component
     void OnGetAllGuild(GuildListDto dto)
     {
         _currPage = dto.pageIndex;
-        _rows.Fill(dto.list, static (cell, guild) => cell.SetData(guild));
+        _rows.Fill(dto.list, static (cell, guild) => cell.SetData(guild), static guild => guild.guildId);
         mPageGroup.Show(dto.pageIndex, dto.pageCount);
     }
 

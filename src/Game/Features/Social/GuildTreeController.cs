@@ -60,6 +60,7 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
                 _treeDto.treeId = null;
                 _treeDto.currMaturity = 0;
                 SetDate(_treeDto);
+                ShowUpgrade();
                 ShowWay();
                 break;
             case GuildHolyTreeMatureNotify ripe:
@@ -124,13 +125,18 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
 
     void OnUpgrade()
     {
-        var price = _treeDto.treeId?.assets ?? 0;
+        if (_treeDto.treeId is not { assets: > 0 and var price })
+            return;
+        var grade = _treeDto.treeGrade;
         WindowManager.openConfirmWindowUserDefault(
             Text(price < Assets() ? "升级圣树需要{}帮会资金,您现在拥有{}帮会资金" : "升级圣树需要[FF0000]{}[-]帮会资金,您现在拥有{}帮会资金", price, Assets())
                 + "\n" + I18nMessagesManager.gettext("升级后，成熟度从头算起"),
             I18nMessagesManager.gettext("升级"), () =>
             {
-                if (Assets() < price)
+                // Somebody else may have raised it meanwhile, and the next level has another price.
+                if (_treeDto.treeGrade != grade)
+                    OnUpgrade();
+                else if (Assets() < price)
                     TellGreen("帮会资金不足");
                 else
                     ServiceRequestAction.requestServer(GuildService.holyTreeUpGrade(), I18nMessagesManager.gettext("圣树升级"));

@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Features.Social;
 
 /// <summary>Letters and invitations of other players.</summary>
@@ -17,9 +19,7 @@ public sealed class MailContentPane : MailPane
     public override void showMail(MailDto dto)
     {
         base.showMail(dto);
-        var isInvitation = dto.type == MailDto.MailType_Invite;
-        I18nMessagesManager.SetRuntimeLabelText(replyBtn.Caption!, isInvitation ? "同意" : "回复");
-        I18nMessagesManager.SetRuntimeLabelText(delBtn.Caption!, isInvitation ? "拒绝" : "删除");
+        I18nMessagesManager.SetRuntimeLabelText(replyBtn.Caption!, dto.type == MailDto.MailType_Invite ? "同意" : "回复");
     }
 
     public override void handleSelect()
@@ -27,14 +27,29 @@ public sealed class MailContentPane : MailPane
         var hasSeveral = Ticked.Count > 1;
         replyBtn.Node.Active = !hasSeveral && _currDto is not null;
         delBtn.Node.Active = hasSeveral || _currDto is not null;
+        I18nMessagesManager.SetRuntimeLabelText(delBtn.Caption!, Meant.TrueForAll(static mail => mail.type == MailDto.MailType_Invite) ? "拒绝" : "删除");
     }
 
     protected override void OnStart()
     {
         sendInput.Validating += cnValidator;
         sendInput.Filled += WritableText.TellFull;
+        PlayerModel.Instance.OnPlayerChangeName += OnPlayerChangeName;
         replyPane.Active = false;
         base.OnStart();
+    }
+
+    protected override void OnDestroyed()
+    {
+        PlayerModel.Instance.OnPlayerChangeName -= OnPlayerChangeName;
+        base.OnDestroyed();
+    }
+
+    /// <summary>The list may have a newer record of the letter, or none.</summary>
+    void OnPlayerChangeName(string playerId, string name)
+    {
+        if (_answered?.fromId == playerId)
+            _answered.fromName = name;
     }
 
     char cnValidator(string curText, char nextChar) => WritableText.Filter(sendInput, nextChar);
@@ -69,13 +84,10 @@ public sealed class MailContentPane : MailPane
 
     void onExitReply() => replyPane.Active = false;
 
-    /// <summary>Removes the ticked letters, or else the one that is shown; so an invitation is refused.</summary>
+    /// <summary>So an invitation is refused.</summary>
     void OnDelAllBtn()
     {
-        var mails = Ticked;
-        if (mails.Count == 0 && _currDto is { } mail)
-            mails.Add(mail);
-        if (mails.Count > 0)
+        if (Meant is [_, ..] mails)
             Delete(mails);
     }
 }

@@ -36,6 +36,9 @@ public abstract class MailPane : BaseTabContentView
 
     protected List<MailDto> Ticked => [.. _cells.Where(static cell => cell.getState()).Select(static cell => cell.getData())];
 
+    /// <summary>What the button below would delete: the ticked letters, or else the one that is shown.</summary>
+    protected List<MailDto> Meant => Ticked is [_, ..] ticked ? ticked : _currDto is { } shown ? [shown] : [];
+
     protected abstract List<MailDto> Mails { get; }
 
     public virtual void showMail(MailDto dto)

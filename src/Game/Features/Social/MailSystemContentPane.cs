@@ -113,9 +113,7 @@ public sealed class MailSystemContentPane : MailPane
 
     void OnDelAllBtn()
     {
-        var mails = Ticked;
-        if (mails.Count == 0 && _currDto is { } mail)
-            mails.Add(mail);
+        var mails = Meant;
         if (mails.Exists(MailModel.HasAttachment))
             TipManager.AddGreenTip(I18nMessagesManager.gettext("请先领取附件"));
         else if (mails.Count > 0)

@@ -17,6 +17,9 @@ sealed class DialogStack
     /// <summary>The top one is the last.</summary>
     readonly List<Dialog> _viewList = [];
 
+    /// <summary>The one that was shown last.</summary>
+    SceneObject? _shown;
+
     readonly record struct Dialog(SceneObject View, WINDOW_LEVEL Level);
 
     /// <summary>The player is asked a question, also where no screen can show it; gets what a yes does, too.</summary>
@@ -44,8 +47,13 @@ sealed class DialogStack
 
     public void ShowTop()
     {
-        for (var i = 0; i < _viewList.Count; i++)
-            _viewList[i].View.Active = i == _viewList.Count - 1;
+        var top = _viewList is [.., { View: var view }] ? view : null;
+        // A question that comes by itself, or from below another one, stands where the player was about to press something else.
+        if (top is not null && top != _shown && (!top.Active || InterfaceInput.Current.Clicked is null))
+            InterfaceInput.Current.Settle(top);
+        _shown = top;
+        foreach (var dialog in _viewList)
+            dialog.View.Active = dialog.View == top;
     }
 
     public void CloseTop() => Close(_viewList.Count - 1);

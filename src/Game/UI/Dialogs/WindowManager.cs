@@ -48,7 +48,7 @@ public static class WindowManager
         string? checkboxLabel, Action<bool>? callBackIsChecked, WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
         Open<WindowCheckBoxView>("WindowCheckBoxPrefab", level, view =>
         {
-            view.Open(msg, callBack, callBackCanel, callBackIsChecked, CloseTop());
+            view.Open(msg, callBack, callBackCanel, callBackIsChecked, CloserOf(view));
             view.SetTexts(title, btnOKLabel ?? OkText, btnCancelLabel ?? CancelText);
             view.checkbox.Node.Active = !string.IsNullOrEmpty(checkboxLabel);
             view.checkboxLabel.Text = checkboxLabel ?? "";
@@ -66,7 +66,7 @@ public static class WindowManager
         string checkBox_1, Action<bool>? callBackIsChecked, string checkBox_2, Action<bool>? callBackIsChecked_2,
         WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
         Open<WindowWithTwoCheckBoxView>("WindowWithTwoCheckBoxPrefab", level, view => view.SetData(
-            title_, content_, sureBtnStr_ ?? OkText, callBack, checkBox_1, callBackIsChecked, checkBox_2, callBackIsChecked_2, CloseTop()));
+            title_, content_, sureBtnStr_ ?? OkText, callBack, checkBox_1, callBackIsChecked, checkBox_2, callBackIsChecked_2, CloserOf(view)));
 
     /// <summary>Tells something, with one button.</summary>
     public static int openRoundWindowUserDefault(
@@ -74,7 +74,7 @@ public static class WindowManager
         WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL, bool isShowOkBtn = true) =>
         Open<RoundWindowView>("RoundWindowPrefab", level, view =>
         {
-            view.Open(title, msg, callBack, CloseTop(), isShowCloseBtn, isShowOkBtn);
+            view.Open(title, msg, callBack, CloserOf(view), isShowCloseBtn, isShowOkBtn);
             view.okLabel.Text = btnOKLabel ?? OkText;
         });
 
@@ -92,7 +92,7 @@ public static class WindowManager
         string? btnCancelLabel = null, Action<int>? callBackCanel = null, WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
         Open<WindowTimerView>("WindowTimerPrefab", level, view =>
         {
-            view.Open(time, msg, timeCompleteMsg, callBack, callBackCanel, CloseTop());
+            view.Open(time, msg, timeCompleteMsg, callBack, callBackCanel, CloserOf(view));
             view.okLabel.Text = btnOKLabel ?? OkText;
             view.cancelLabel.Text = btnCancelLabel ?? CancelText;
         });
@@ -102,14 +102,14 @@ public static class WindowManager
         string msg, string btnOKLabel, int btnOKCost, Action<int>? callBack, string btnCancelLabel, int btnCancelCost, Action<int>? callBackCanel,
         WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
         Open<WindowGoldView>("WindowGoldPrefab", level, view =>
-            view.Open(msg, btnOKLabel, btnOKCost, callBack, btnCancelLabel, btnCancelCost, callBackCanel, CloseTop()));
+            view.Open(msg, btnOKLabel, btnOKCost, callBack, btnCancelLabel, btnCancelCost, callBackCanel, CloserOf(view)));
 
     /// <param name="callBack">Gets the price.</param>
     public static int openSingleGoldWindow(
         string msg, string btnOKLabel, int btnOKCost, Action<int>? callBack, string btnCancelLabel, Action? callBackCanel = null,
         WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
         Open<WindowSingleGoldView>("WindowSingleGoldPrefab", level, view =>
-            view.Open(msg, btnOKLabel, btnOKCost, callBack, btnCancelLabel, callBackCanel, CloseTop()));
+            view.Open(msg, btnOKLabel, btnOKCost, callBack, btnCancelLabel, callBackCanel, CloserOf(view)));
 
     /// <param name="offsetX">How far right of the middle it stands.</param>
     /// <param name="title">In place of "help".</param>
@@ -117,7 +117,7 @@ public static class WindowManager
         Open<WindowHelpView>("WindowHelpPrefab", level, view =>
         {
             MoveTo(view, offsetX);
-            view.Open(msg, CloseTop());
+            view.Open(msg, CloserOf(view));
             if (title != "")
                 view.Title.Text = title;
         });
@@ -149,13 +149,13 @@ public static class WindowManager
         Stack.TellAsked(msg, callBack);
         return Open<WindowView>(name, level, view =>
         {
-            view.Open(msg, callBack, callBackCanel, CloseTop(callBackClose));
+            view.Open(msg, callBack, callBackCanel, CloserOf(view, callBackClose));
             view.SetTexts(title, okText, cancelText);
         });
     }
 
     /// <summary>Opens a dialog of a kind that somebody else brings along.</summary>
-    /// <param name="fill">Gives it <see cref="CloseTop"/> to be closed with.</param>
+    /// <param name="fill">Gives it <see cref="CloserOf"/> to be closed with.</param>
     internal static int Open<TView>(string name, WINDOW_LEVEL level, Action<TView> fill) where TView : DialogView
     {
         if (Stack.Open("Prefabs/window/" + name, level) is not { } dialog)
@@ -165,17 +165,21 @@ public static class WindowManager
         return dialog.Id;
     }
 
-    /// <summary>What a dialog runs to be closed.</summary>
+    /// <summary>What a dialog runs to be closed, be it below another one by then.</summary>
     /// <param name="whenOnlyClosed">Runs, once, when neither of the buttons that answer was used.</param>
-    internal static Action<bool> CloseTop(Action? whenOnlyClosed = null) => onlyClosed =>
+    internal static Action<bool> CloserOf(DialogView view, Action? whenOnlyClosed = null)
     {
-        Stack.CloseTop();
-        if (!onlyClosed)
-            return;
-        var callBack = whenOnlyClosed;
-        whenOnlyClosed = null;
-        callBack?.Invoke();
-    };
+        var handle = view.Node.Id;
+        return onlyClosed =>
+        {
+            Stack.CloseByHandle(handle);
+            if (!onlyClosed)
+                return;
+            var callBack = whenOnlyClosed;
+            whenOnlyClosed = null;
+            callBack?.Invoke();
+        };
+    }
 
     static void MoveTo(DialogView view, int x) => view.Node.LocalPosition = view.Node.LocalPosition with { X = x };
 }

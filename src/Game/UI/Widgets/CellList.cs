@@ -15,15 +15,24 @@ public sealed class CellList<T>(Grid grid, string path, Action<T>? made = null) 
     public IEnumerable<T> Shown => _cells.Take(_count);
 
     /// <summary>Shows each thing in a cell, and hides the cells that are left over.</summary>
-    public void Fill<TThing>(IEnumerable<TThing> things, Action<T, TThing> show)
+    /// <param name="who">
+    /// For cells whose clicks do something for one person: his id, as his record may be a new one. Where somebody else comes by
+    /// himself, presses count for nothing for a moment.
+    /// </param>
+    public void Fill<TThing>(IEnumerable<TThing> things, Action<T, TThing> show, Func<TThing, object?>? who = null)
     {
         _count = 0;
         foreach (var thing in things)
             if (CellAt(_count) is { } cell)
             {
-                if (!Equals(_things[_count], thing))
+                var now = who is null ? thing : who(thing);
+                if (!Equals(_things[_count], now))
+                {
                     QuietWaits.Forget(cell.Node);
-                _things[_count++] = thing;
+                    if (who is not null && _things[_count] is not null && InterfaceInput.Current.Clicked is null)
+                        InterfaceInput.Current.Settle(cell.Node);
+                }
+                _things[_count++] = now;
                 cell.Node.Active = true;
                 show(cell, thing);
             }

@@ -15,6 +15,6 @@ sealed class PageRows<T>(Grid grid, string path, int size, Action<SwipeDirection
 
     public int PageCountOf(int total) => (total + size - 1) / size;
 
-    /// <summary>Shows one thing in each row, and hides the rows that are left over.</summary>
-    public void Fill<TThing>(IEnumerable<TThing> things, Action<T, TThing> show) => _rows.Fill(things.Take(size), show);
+    /// <inheritdoc cref="CellList{T}.Fill"/>
+    public void Fill<TThing>(IEnumerable<TThing> things, Action<T, TThing> show, Func<TThing, object?>? who = null) => _rows.Fill(things.Take(size), show, who);
 }

@@ -150,7 +150,7 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
             cell.Node.Name = $"ChallengeCell_{entry.Index + 1}";
             cell.setData(entry.Item, this);
             cell.SetBest(entry.Item == best);
-        });
+        }, static entry => entry.Item.player?.id);
     }
 
     /// <summary>Challenges can be bought while some are missing.</summary>

@@ -52,7 +52,7 @@ sealed class PackItemUserLogicDef : PropUseLogic
 
     void PutOn(PackItemDto stack, DressProp item)
     {
-        if (_isDressUseRequesting)
+        if (_isDressUseRequesting || !PacketModel.Instance.IsStillThere(stack))
             return;
         _isDressUseRequesting = true;
         ServiceRequestAction.requestServer(

@@ -1,3 +1,4 @@
+using Game.Model;
 using Game.Net;
 
 namespace Game.Features.Items;
@@ -19,6 +20,11 @@ abstract class PropUseLogic
     /// <param name="ended">Runs however the request ends.</param>
     protected void Apply(PackItemDto stack, Props item, int count, Action? ended = null)
     {
+        if (!PacketModel.Instance.IsStillThere(stack))
+        {
+            ended?.Invoke();
+            return;
+        }
         PropUse.Instance.TellUsed(item);
         ServiceRequestAction.requestServer(
             BackpackService.apply(stack.index, count),

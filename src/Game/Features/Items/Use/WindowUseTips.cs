@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Game.Assets;
 using Game.Goods;
+using Game.Model;
 using Game.Net;
 using Game.UI;
 
@@ -14,6 +15,7 @@ public sealed class WindowUseTips : DialogView
     PackItemDto? _choose;
     Props _prop;
     int _itemIndex;
+    PackItemDto? _box;
     int _useNum;
     bool _useRequesting;
 
@@ -32,9 +34,10 @@ public sealed class WindowUseTips : DialogView
 
     void Open(Props prop, int index, int useNum, string itemIds, string itemCounts)
     {
-        Open("", WindowManager.CloseTop());
+        Open("", WindowManager.CloserOf(this));
         _prop = prop;
         _itemIndex = index;
+        _box = PacketModel.Instance.GetPackItemDto(index);
         _useNum = useNum;
         var counts = itemCounts.Split(',');
         foreach (var (i, id) in itemIds.Split(',').Index())
@@ -49,6 +52,11 @@ public sealed class WindowUseTips : DialogView
     {
         if (_useRequesting || _choose is null)
             return;
+        if (_box is not null && !PacketModel.Instance.IsStillThere(_box))
+        {
+            CloseWindow(false);
+            return;
+        }
         _useRequesting = true;
         ServiceRequestAction.requestServer(
             BackpackService.applyNew(_itemIndex, _useNum, _choose.itemId), I18nMessagesManager.gettext("使用道具"),

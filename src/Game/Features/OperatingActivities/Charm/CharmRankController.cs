@@ -46,7 +46,7 @@ public sealed class CharmRankController : Component
         pageLbl.Text = string.Create(CultureInfo.InvariantCulture, $"{summary.getCurrentPage()}/{Math.Max(1, summary.getTotalPage())}");
         (Back.IsUsable, On.IsUsable) = (summary.getCurrentPage() > 1, summary.getCurrentPage() < summary.getTotalPage());
         var range = summary.getRange();
-        cells.Fill(items.Index().Skip(range.start), static (cell, place) => cell.SetData(place.Index + 1, place.Item));
+        cells.Fill(items.Index().Skip(range.start), static (cell, place) => cell.SetData(place.Index + 1, place.Item), static place => place.Item.id);
     }
 
     void OnSwipe(SwipeDirection direction) => setPage(summary.getCurrentPage() + direction.Pages());

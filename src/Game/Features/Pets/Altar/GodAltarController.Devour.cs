@@ -35,6 +35,8 @@ public sealed partial class GodAltarController
     /// <summary>Devours them at once only if the player wouldn't miss anybody, and nothing of what they give is wasted.</summary>
     void AskAboutLoss(PetDto pet, List<PetDto> materials)
     {
+        // While he is asked, the pet may reach the end of its stage.
+        var levelsUp = _canLevelUp;
         List<string> question = [];
         if (materials.FindAll(IsDear) is [_, ..] dear)
             question.Add(Texts.toText(I18nMessagesManager.gettext("帮完这一回就回山里去，不再回来：{}。"), string.Join(I18nMessagesManager.gettext("、"), dear.Select(NameOf))));
@@ -51,19 +53,19 @@ public sealed partial class GodAltarController
         // Gods are no exception: a realm tells how old one is, not how rare.
         bool IsDear(PetDto material) => material.grade > 1 || material.exp > 0 || material.level > 1 && material.level >= pet.level;
 
-        void DevourThem() => Request(pet, materials.ConvertAll(static material => material.id));
+        void DevourThem() => Request(pet, materials.ConvertAll(static material => material.id), levelsUp);
     }
 
     static string NameOf(PetDto pet) => IsGod(pet) || pet.level == 1
         ? AppUtils.NameAndLevelOf(pet)
         : Texts.toText(I18nMessagesManager.gettext("{}阶{}"), Texts.Number(pet.level), AppUtils.NameAndLevelOf(pet));
 
-    void Request(PetDto pet, List<string> materials)
+    void Request(PetDto pet, List<string> materials, bool levelsUp)
     {
         _isDevourRequesting = true;
         var before = PetValues.ValuesOf(pet);
         var ids = string.Join(',', materials);
-        var request = _canLevelUp ? PetService.culture(pet.id, ids) : IsGod(pet) ? PetService.devour(pet.id, ids) : PetService.petDevour(pet.id, ids);
+        var request = levelsUp ? PetService.culture(pet.id, ids) : IsGod(pet) ? PetService.devour(pet.id, ids) : PetService.petDevour(pet.id, ids);
         ServiceRequestAction.requestServer(
             request, I18nMessagesManager.gettext("宠物进阶"), reply =>
             {

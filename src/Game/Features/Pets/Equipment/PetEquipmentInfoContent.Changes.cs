@@ -34,7 +34,8 @@ public sealed partial class PetEquipmentInfoContent
         if (_isEquipChanging || Shown is not { } pet)
             return;
         ProxyEquipmentExpainPanel.CloseExplainPanel();
-        Change(PetEquipmentService.wear(pet.id, PetOutfit.Wear(item, item.partType)), I18nMessagesManager.gettext("穿装备中"));
+        if (PacketModel.Instance.IsStillThere(item))
+            Change(PetEquipmentService.wear(pet.id, PetOutfit.Wear(item, item.partType)), I18nMessagesManager.gettext("穿装备中"));
     }
 
     void TakeOffEQCallBack(PackItemDto item)
