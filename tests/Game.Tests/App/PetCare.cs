@@ -70,8 +70,11 @@ sealed class PetCare(GameServer server, Player player, Action<GeneralRequest> as
             while (FindPiece(pet) is { } piece)
                 ask(PetEquipmentService.wear(pet.id, piece));
             var (known, best) = (pet.petSkillDto!.skillSeriesDtos, BestSeries(pet));
-            if (pet.skillPoint - known.Sum(series => series == best ? 0 : series.skillPoint) is var points && points > best.skillPoint)
-                ask(PetService.allocate(pet.id, string.Create(CultureInfo.InvariantCulture, $"{best.skillSeriesId}:{points}")));
+            var points = pet.skillPoint - known.Sum(series => series == best ? 0 : series.skillPoint);
+            // A player keeps those that don't pay for a whole skill yet.
+            var spent = server.Tables.Find<SkillSeries>(best.skillSeriesId)!.skillPoint.FindLast(total => total <= points);
+            if (spent > best.skillPoint)
+                ask(PetService.allocate(pet.id, string.Create(CultureInfo.InvariantCulture, $"{best.skillSeriesId}:{spent}")));
         }
     }
 

@@ -47,6 +47,11 @@ public class GuideAssistantTests : GuideTest
         PlayerModel.Instance.UpdateGrade(5);
         Step();
         Assert.Equal("41 40", ReadAll());
+        // Who comes back after a month rises by several levels at once.
+        PlayerModel.Instance.GetPlayer().grade = 10;
+        PlayerModel.Instance.UpdateGrade(5);
+        Step();
+        Assert.Equal("41 1", ReadAll());
     }
 
     [Fact]

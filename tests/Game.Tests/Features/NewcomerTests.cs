@@ -23,6 +23,17 @@ public class NewcomerTests : PetScreenTest
         Assert.Equal((true, true), (SceneObject.FindAny<NewGuyController>() is not null, SceneObject.FindAny<SevenDayActivityController>() is null));
         Tap("Frame/CloseButton");
         Assert.Null(SceneObject.FindAny<NewGuyController>());
+
+        // The bowl goes, as it has said, unless he has put something into it.
+        foreach (var bowls in (List<PlayerCornucopiaBodyDto>[])[[], [new() { id = 1, finishs = [], rewards = [] }]])
+        {
+            Me.SetCornucopiaDto(new() { createPLayerTimes = 3 * Day, bodyDto = bowls });
+            ProxyNewBiePanel.Open();
+            Step();
+            Assert.Equal(bowls.Count, SceneObject.FindAll<UITabButton>().Count(static tab => tab.Label.Text == "聚宝盆"));
+            ProxyNewBiePanel.Close();
+            Step();
+        }
     }
 
     [Fact]
@@ -119,6 +130,19 @@ public class NewcomerTests : PetScreenTest
         Step();
         Assert.True(Reads("活动已过期"));
         Assert.Equal((null, false, false), (SceneObject.FindAny<NewBiePanelController>(), ProxyNewBiePanel.sevenDayTabToggle, ProxyNewBiePanel.rewardFlags[1]));
+
+        // They go down while he plays, too.
+        Server.Script("/newGuyAchievement/myAchievement", Answers.Reply(static () => new PlayerNewGuyAchievementDto
+        {
+            achievements = [new() { achievementId = 1, state = NewGuyAchievementDto.NewGuyAchievementStateEnum_FINISH, conditions = [] }],
+            expireAt = SystemTimeManager.time + 2000,
+        }));
+        ProxySevenDayActivityModule.CheckNewGuyAciviement();
+        Step();
+        Assert.Equal((true, true), (ProxyNewBiePanel.sevenDayTabToggle, ProxyNewBiePanel.rewardFlags[1]));
+        Server.Script("/newGuyAchievement/myAchievement", Answers.Reply(static () => new SuccessResponse()));
+        StepSeconds(3);
+        Assert.Equal((false, false), (ProxyNewBiePanel.sevenDayTabToggle, ProxyNewBiePanel.rewardFlags[1]));
     }
 
     [Fact]

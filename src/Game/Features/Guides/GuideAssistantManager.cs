@@ -39,15 +39,22 @@ public sealed class GuideAssistantManager
         var player = PlayerModel.Instance;
         player.OnPlayerUpgrade -= OnHeroLevelUp;
         player.OnPlayerUpgrade += OnHeroLevelUp;
-        UpdateInfo(player.GetPlayerGrade(), true);
+        UpdateInfo(player.GetPlayerGrade());
     }
 
-    public void OnHeroLevelUp(QVPlayerDto dto, int oldGrade) => UpdateInfo(dto.grade, false);
-
-    /// <param name="firstEnter">Of older tips, only what is coming soon is still of use.</param>
-    public void UpdateInfo(int level, bool firstEnter)
+    /// <summary>What waited for him while he was away can lift him over several levels. He hears of all that they have opened.</summary>
+    public void OnHeroLevelUp(QVPlayerDto dto, int oldGrade)
     {
-        for (var grade = level; grade >= Math.Max(1, firstEnter ? level - LevelsBack : level); grade--)
+        var rows = Enumerable.Range(1, dto.grade).Skip(oldGrade).SelectMany(GetHelperWithLevel)
+            .Where(row => row.grade == dto.grade || row.type != LittleHelper.LittleHelperType_ComingSoon).ToList();
+        if (rows.Count > 0)
+            AddListToPlayer(rows, onlyTip: false);
+    }
+
+    /// <summary>Of older tips, only what is coming soon is still of use.</summary>
+    public void UpdateInfo(int level)
+    {
+        for (var grade = level; grade >= Math.Max(1, level - LevelsBack); grade--)
             if (GetHelperWithLevel(grade) is [_, ..] rows)
             {
                 AddListToPlayer(rows, onlyTip: grade < level);

@@ -26,7 +26,7 @@ public sealed class NewBiePanelController : Component
         Add("福利", Benefits, FunctionPermissionConst.NewGuyTabToggle() && ProxyNewBiePanel.newGuyTabToggle, ProxyNewBiePanel.rewardFlags[0]);
         Add("目标", Aims, FunctionPermissionConst.SevenDayTabToggle() && ProxyNewBiePanel.sevenDayTabToggle, ProxyNewBiePanel.rewardFlags[1]);
         Add("洞天福地", Fairyland, FunctionPermissionConst.DongTianFd() && player is { DongTianFuDid: > 0, remainTime: > 0 }, false);
-        Add("聚宝盆", Bowl, FunctionPermissionConst.JuBaoPotTabToggle(), ProxyNewBiePanel.rewardFlags[2]);
+        Add("聚宝盆", Bowl, FunctionPermissionConst.JuBaoPotTabToggle() && (player.isBuyCornucopia() || !player.IsCornucopiaOverdue), ProxyNewBiePanel.rewardFlags[2]);
         tabBar.SetSelectTab(calling ?? tabBar.GetDefaultTabButton(""));
 
         void Add(string name, string type, bool isOffered, bool calls)

@@ -6,6 +6,8 @@ namespace Game.Features.Welfare;
 /// <summary>What new players can achieve in their first days.</summary>
 public static class ProxySevenDayActivityModule
 {
+    const string LastDay = "SevenDayEnd";
+
     static readonly Screen<SevenDayActivityController> Tab = new("Prefabs/Module/SevenDayActivityPrefab/SevenDayActivityPrefab");
 
     public static void Open()
@@ -45,8 +47,11 @@ public static class ProxySevenDayActivityModule
 
     static void Take(GeneralResponse reply)
     {
+        CoolDownManager.Instance.CancelCoolDown(LastDay);
         if (reply is PlayerNewGuyAchievementDto achievements)
         {
+            // They may end while he plays.
+            CoolDownManager.Instance.SetupCoolDown(LastDay, achievements.expireAt - SystemTimeManager.time, onFinished: CheckNewGuyAciviement);
             ShowOnButton(achievements);
             Tab.Found?.SetData(achievements);
         }
