@@ -86,13 +86,18 @@ public class LoginRoadTests : RoadTest
         Play.Server.Players.Single().Record.mountDto = new() { ridingPetId = 1002, riddenPetIds = [1002] };
         StepSeconds(1);
 
-        // Whoever wants another account types its name over the old one, be he quick or slow.
-        Click("AccountPlace/AccountBtn");
-        Type("La");
-        StepSeconds(1);
-        Type("rk");
-        Assert.Equal("Lark", Screen.GmAccountInputGroup.name);
-        Click("GmAccountInputGroup/CloseBtn");
+        // Whoever wants another account types its name over the old one, be he quick or slow, and whether he clicks there first or not.
+        foreach (var clicks in (bool[])[false, true])
+        {
+            Click("AccountPlace/AccountBtn");
+            if (clicks)
+                Click("GmAccountInputGroup/nameInput");
+            Type("La");
+            StepSeconds(1);
+            Type("rk");
+            Assert.Equal("Lark", Screen.GmAccountInputGroup.name);
+            Click("GmAccountInputGroup/CloseBtn");
+        }
         LogIn("not asked");
         StepUntil(() => WorldsEntered == 2);
         Assert.True(PetRidingModel.Instance.isPetRiding(1002) && PetRidingModel.Instance.isOwnedMount(1002));

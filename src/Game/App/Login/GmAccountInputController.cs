@@ -99,6 +99,13 @@ public sealed class GmAccountInputController : Component
         Node.Active = false;
     }
 
+    /// <summary>Many click into a field before they type.</summary>
+    void OnClickName()
+    {
+        if (name == _before.Name)
+            SelectName();
+    }
+
     /// <summary>What he types takes the place of the old name.</summary>
     void SelectName()
     {
