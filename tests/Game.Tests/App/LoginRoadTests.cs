@@ -336,6 +336,9 @@ public class LoginRoadTests : RoadTest
         Begin(makesHeroes: false);
         Play.Server.Script("/player/isNickNameAvailable", Answers.Error("这个名字已经有人用了"));
         LogIn();
+        StepUntil(() => SceneObject.FindAny<ChoseRole>() is not null);
+        // Who clicks while the game is still loading has confirmed nothing.
+        SceneObject.FindAny<ChoseRole>()!.OnClickBeginBtn();
         StepUntil(() => SceneObject.FindAny<ChoseRole>()?.InputNameLbl.Value.Length > 1);
         var role = SceneObject.FindAny<ChoseRole>()!;
         Click("HeroPanel/Card/BeginGameBtn");

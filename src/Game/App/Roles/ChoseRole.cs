@@ -64,6 +64,9 @@ public sealed class ChoseRole : Component
     /// <summary>Asks whether the name is free, and goes on to the pets.</summary>
     public void OnClickBeginBtn()
     {
+        // Who clicks while the game is still loading has seen neither the hero nor the name that is on its way.
+        if (InputNameLbl.Value == "" && _randomName == "")
+            return;
         SetBusy(true);
         ServiceRequestAction.requestServer(PlayerService.isNickNameAvailable(InputNameLbl.Value), I18nMessagesManager.gettext("验证角色名"),
             _ => ChoosePet(), undo: () => SetBusy(false), refused: ShowError, owner: this);
