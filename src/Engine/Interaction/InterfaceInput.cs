@@ -16,11 +16,16 @@ public sealed class InterfaceInput : FrameSystem
     /// <summary>What a click opens may begin some frames later: a window first makes its page, and that its rows.</summary>
     const int OpeningFrames = 3;
 
+    /// <summary>Who presses again so soon and so near hasn't looked at what the click before has changed.</summary>
+    const double AgainSeconds = 0.3;
+    const float AgainPixels = 6;
+
     readonly List<(SceneObject Node, double End)> _unsettled = [];
     (long Frame, long Sequence) _click = (-OpeningFrames, 0);
+    (SceneObject? Node, Vector2 Point, double Time) _last = (null, default, double.NegativeInfinity);
     PointerPress? _press;
     SceneObject? _selected;
-    bool _control, _dropsLetters;
+    bool _control, _shift, _dropsLetters;
 
     public static InterfaceInput Current => GameLoop.Current.Get<InterfaceInput>();
 
@@ -43,6 +48,12 @@ public sealed class InterfaceInput : FrameSystem
 
     /// <summary>The node that is being told of a click: whatever it begins until that returns, the player has asked for.</summary>
     public SceneObject? Clicked { get; private set; }
+
+    /// <summary>The press that is being told follows a click on the same node, as the second half of a double click.</summary>
+    public bool IsPressedAgain { get; private set; }
+
+    /// <summary>Shift is held at the key that is being told.</summary>
+    public bool HasShift => _shift;
 
     /// <summary>The node on which the pointer is being held.</summary>
     public SceneObject? Pressed => _press is { Node: var node } && node.IsAlive() ? node : null;
@@ -144,8 +155,8 @@ public sealed class InterfaceInput : FrameSystem
             case InputKind.KeyDown:
                 PressKey((Key)input.Code);
                 break;
-            case InputKind.KeyUp when (Key)input.Code is Key.LeftControl or Key.RightControl:
-                _control = false;
+            case InputKind.KeyUp:
+                Hold((Key)input.Code, false);
                 break;
             case InputKind.Text when !_dropsLetters:
                 Selected?.Send("OnInput", char.ConvertFromUtf32(input.Code));
@@ -159,14 +170,21 @@ public sealed class InterfaceInput : FrameSystem
         if (_press is { } lost)
             Tell(lost, false);
         var node = UnderPointer;
-        if (node is not null && IsUnsettled(node))
+        // A press may have waited for as long as the frame before took, while nothing new was to be seen.
+        var clock = GameLoop.Current.Clock;
+        IsPressedAgain = clock.RealNow - clock.RealDelta - _last.Time < AgainSeconds && Vector2.Distance(_last.Point, Pointer) <= AgainPixels;
+        // A double click means what was there: its second press is for nothing that the first one has uncovered or opened.
+        if (IsPressedAgain && node != _last.Node || node is not null && IsUnsettled(node))
         {
             _press = null;
             return;
         }
-        _press = node is null ? null : new PointerPress(node, Pointer);
+        _press = node is null ? null : new PointerPress(node, Pointer, GameLoop.Current.Host.HasFocus);
         if (node is null)
+        {
             WorldPress = Pointer;
+            _last = (null, Pointer, clock.RealNow);
+        }
         var before = Text;
         Selected = node;
         // Letters come after the presses of the same frame, whichever was first. None of a secret may get into another text.
@@ -181,6 +199,10 @@ public sealed class InterfaceInput : FrameSystem
             return;
         press.MoveTo(Pointer);
         press.SendDrag();
+        // Whoever changes to another program lets go of nothing, though the system says so.
+        press.IsVoid |= press.HadFocus && !GameLoop.Current.Host.HasFocus;
+        if (press.IsClick)
+            _last = (press.Node, Pointer, GameLoop.Current.Clock.RealNow);
         var target = UnderPointer;
         _press = null;
         Tell(press, false);
@@ -192,6 +214,14 @@ public sealed class InterfaceInput : FrameSystem
             Click(target);
     }
 
+    void Hold(Key key, bool isHeld)
+    {
+        if (key is Key.LeftControl or Key.RightControl)
+            _control = isHeld;
+        else if (key is Key.LeftShift or Key.RightShift)
+            _shift = isHeld;
+    }
+
     static void Tell(PointerPress press, bool isDown)
     {
         if (press.Node.IsAlive())
@@ -200,7 +230,7 @@ public sealed class InterfaceInput : FrameSystem
 
     void PressKey(Key key)
     {
-        _control |= key is Key.LeftControl or Key.RightControl;
+        Hold(key, true);
         if (Selected is not { } node)
             return;
         if (_control && key == Key.V)

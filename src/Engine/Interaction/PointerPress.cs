@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>One press of the pointer on a node, from going down to coming up.</summary>
-sealed class PointerPress(SceneObject node, Vector2 start)
+/// <param name="hadFocus">The game had the focus when it began.</param>
+sealed class PointerPress(SceneObject node, Vector2 start, bool hadFocus)
 {
     /// <summary>How many pixels away a click becomes a drag, and how many it takes when slips are allowed.</summary>
     const float DragPixels = 6, SlipPixels = 12;
@@ -13,6 +14,8 @@ sealed class PointerPress(SceneObject node, Vector2 start)
     float _farthest;
 
     public SceneObject Node => node;
+
+    public bool HadFocus => hadFocus;
 
     public bool AllowsSlip { get; set; }
 

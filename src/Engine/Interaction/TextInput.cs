@@ -15,7 +15,7 @@ public sealed class TextInput : Component
 
     string _value = "";
     int _caret;
-    bool _isMarked, _isFull;
+    bool _isMarked, _isFull, _isEntered;
     double _blinksFrom;
     Colour? _textColour;
     Vector2? _caretSize;
@@ -42,6 +42,21 @@ public sealed class TextInput : Component
 
     /// <summary>The player can write as soon as it appears, without a click.</summary>
     public bool StartsSelected { get; set; }
+
+    /// <summary>
+    /// A text that the player hasn't chosen. When he comes to the input while it stands there, it is marked: what he types takes its
+    /// place.
+    /// </summary>
+    public string Proposal
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsSelected)
+                MarkProposal();
+        }
+    } = "";
 
     /// <summary>Nobody can read or copy what is typed.</summary>
     public bool IsSecret { get; set; }
@@ -102,7 +117,9 @@ public sealed class TextInput : Component
     {
         if (isSelected)
             InterfaceInput.Current.Text = new WrittenText(Caret, IsSecret);
-        _isMarked = false;
+        _isMarked = _isEntered = false;
+        if (isSelected)
+            MarkProposal();
         Show();
         Blink();
     }
@@ -111,16 +128,37 @@ public sealed class TextInput : Component
     {
         if (!isDown || !Enabled || !Label.IsAlive() || _value == "")
             return;
+        var comes = !_isEntered;
+        _isEntered = true;
+        if (comes && _isMarked && _value == Proposal)
+            return;
         _isMarked = false;
         _caret = CaretPlace.Nearest(Label, Label.Node.FromScreen(InterfaceInput.Current.Pointer));
+        if (InterfaceInput.Current.IsPressedAgain)
+            MarkLine();
         Show();
     }
+
+    void OnDrag() => MarkLine();
 
     /// <summary>What comes next takes the place of the whole text.</summary>
     public void OnMarkAll()
     {
         _isMarked = IsActive && _value != "";
         Show();
+    }
+
+    /// <summary>For all habits that mark a word or a part of a text. In a letter one of them would cost all that he has written.</summary>
+    void MarkLine()
+    {
+        if (!HasLines)
+            OnMarkAll();
+    }
+
+    void MarkProposal()
+    {
+        if (_value == Proposal)
+            OnMarkAll();
     }
 
     void OnCopy(bool isCut)
@@ -136,8 +174,9 @@ public sealed class TextInput : Component
     {
         if (!IsActive)
             return;
-        if (_isMarked && text != "")
-            Value = "";
+        var (old, wasMarked) = (_value, _isMarked);
+        if (wasMarked)
+            (_value, _caret, _isFull) = ("", 0, false);
         foreach (var character in text.EnumerateRunes())
             if ((!Rune.IsControl(character) || (HasLines && character.Value == '\n')) && !Insert(character))
             {
@@ -146,6 +185,10 @@ public sealed class TextInput : Component
                 _isFull = true;
                 break;
             }
+        // Where nothing has got in, nothing gives way.
+        _isMarked = wasMarked && _value == "";
+        if (_isMarked)
+            (_value, _caret) = (old, old.Length);
         Show();
     }
 
@@ -153,6 +196,11 @@ public sealed class TextInput : Component
     {
         if (!IsActive)
             return;
+        if (key is Key.Left or Key.Right or Key.Home or Key.End && InterfaceInput.Current.HasShift && !HasLines)
+        {
+            OnMarkAll();
+            return;
+        }
         var wasMarked = _isMarked;
         // A letter's key comes before the letter, which takes the place of a marked text.
         _isMarked &= key is not (Key.Backspace or Key.Delete or Key.Left or Key.Right or Key.Home or Key.End or Key.Enter);

@@ -48,9 +48,6 @@ public sealed class UIManager
     /// <summary>The chat covers the scene: no numbers and words float over it meanwhile.</summary>
     public bool IsChatOpen { get; set; }
 
-    /// <summary>When the main screen came back. Who was clicking something else until then may not mean what lies there.</summary>
-    public double HudSince { get; private set; }
-
     /// <inheritdoc cref="Lock"/>
     public static bool UILOCK => Instance.Lock.IsHeld;
 
@@ -169,8 +166,9 @@ public sealed class UIManager
         {
             if (!hasHud && screen.MainUIObject is { Active: true } hud)
                 Afterimage.Leave(hud);
-            if (hasHud && screen.MainUIObject is { Active: false })
-                HudSince = GameLoop.Current.Clock.RealNow;
+            // The little helper lies where a talk has its answers: whoever was clicking those may not mean it.
+            if (hasHud && screen is { MainUIObject.Active: false, GuidAssistantAnchor: { } helper })
+                InterfaceInput.Current.Settle(helper);
             Show(screen.MainUIObject, hasHud);
             Show(screen.GuideUIAnchor, hasHud);
             Show(screen.GuidAssistantAnchor, hasHud && !AssistantCover.IsHeld && !isHunting);

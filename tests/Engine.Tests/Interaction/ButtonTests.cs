@@ -72,6 +72,7 @@ public class ButtonTests : InterfaceTest
 
         button.IsUsable = false;
         TakeTold();
+        StepSeconds(0.5);
         Click(node);
         Assert.Equal(("a deselect", Colour.Black with { A = 0.5f }, Colour.Black), (TakeTold().Replace("button", "a"), face.Colour, caption.Colour));
         button.LooksUsable = true;

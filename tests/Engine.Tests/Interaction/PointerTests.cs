@@ -64,6 +64,48 @@ public class PointerTests : InterfaceTest
         Assert.Equal("a select, a press, a release, a click, a deselect, b select, b press, b release, b click", TakeTold());
     }
 
+    [Theory]
+    [InlineData(0.15, 5, 0.03f, false)]
+    [InlineData(0.15, 12, 0.03f, true)] // aimed at something else
+    [InlineData(0.35, 0, 0.03f, true)] // he has seen by now what is there
+    [InlineData(0.15, 0, 2f, false)] // nothing new was shown since
+    public void The_second_press_of_a_double_click_reaches_nothing_that_the_first_has_uncovered(double pause, float way, float frame, bool isMeant)
+    {
+        foreach (var isWorld in (bool[])[false, true])
+        {
+            var (below, top) = (Box("below"), Box("top", new Vector3(0, 0, -5)));
+            below.Active = !isWorld;
+            Click(top);
+            Click(top);
+            Assert.EndsWith("top click, top press, top release, top click", TakeTold());
+            top.Active = false;
+            StepSeconds(pause);
+            var point = PixelOf(top) + new Vector2(way, 0);
+            Press(point);
+            Release(point);
+            Loop.Step(frame, frame);
+            Assert.Equal(isMeant, isWorld ? InterfaceInput.Current.WorldPress is not null : TakeTold().EndsWith("below click", StringComparison.Ordinal));
+            below.Active = false;
+            StepSeconds(1);
+        }
+    }
+
+    [Fact]
+    public void Whoever_changes_to_another_program_lets_go_of_nothing()
+    {
+        var node = Box("a");
+        foreach (var (before, after) in ((bool, bool)[])[(true, false), (false, true)])
+        {
+            Loop.Host.SetFocus(before);
+            Press(PixelOf(node));
+            Step();
+            Loop.Host.SetFocus(after);
+            Release(PixelOf(node));
+            Step();
+        }
+        Assert.Equal("a select, a press, a release, a press, a release, a click", TakeTold());
+    }
+
     [Fact]
     public void A_dragged_node_is_dropped_on_what_lies_under_the_pointer()
     {
@@ -113,6 +155,7 @@ public class PointerTests : InterfaceTest
         Assert.Contains("near click", TakeTold());
 
         near.Get<BoxCollider>()!.Enabled = false;
+        StepSeconds(0.5);
         Click(near);
         Assert.Contains("far click", TakeTold());
 
@@ -121,6 +164,7 @@ public class PointerTests : InterfaceTest
         dialogs.LocalScale = Root.LocalScale;
         dialogs.Add(new Camera { Orthographic = true, Near = -10, DrawsInterface = true, LayerMask = Layers.Mask("Dialogs"), Order = 1 });
         Box("dialog", new Vector3(0, 0, 50), parent: dialogs);
+        StepSeconds(0.5);
         Click(far);
         Assert.Contains("dialog click", TakeTold());
     }

@@ -85,10 +85,75 @@ public class TextInputTests : InterfaceTest
         Step();
         Assert.Equal("axyb", _input.Value);
 
+        // Nothing of it gets in, so nothing gives way.
+        _input.Validating += static (_, next) => char.IsAsciiDigit(next) ? '\0' : next;
+        Loop.Host.Clipboard = "2026\t";
         MarkAll();
+        WithControl(Key.V);
+        Step();
+        Assert.Equal(("axyb", 0.35f), (_input.Value, _input.Caret.Alpha));
         Hit(Key.Backspace);
         Step();
         Assert.Equal("", _input.Value);
+    }
+
+    [Theory]
+    [InlineData("click", "15", "15")]
+    [InlineData("click again", "5", "15")]
+    [InlineData("click again again", "5", "15")]
+    [InlineData("click later again", "5", "15")]
+    [InlineData("click later", "15", "15")]
+    [InlineData("drag", "5", "15")]
+    [InlineData("click Home", "5", "51")]
+    [InlineData("click Right", "5", "15")]
+    public void Habits_that_mark_a_word_mark_a_line_and_cost_nothing_of_a_letter(string deeds, string line, string letter)
+    {
+        foreach (var hasLines in (bool[])[false, true])
+        {
+            (_input.HasLines, _input.Value) = (hasLines, "1");
+            StepSeconds(1);
+            foreach (var deed in deeds.Split(' '))
+                if (Enum.TryParse<Key>(deed, out var key))
+                    With(Key.LeftShift, key);
+                else
+                {
+                    StepSeconds(deed == "later" ? 0.5 : 0.1);
+                    var point = PixelOf(_input.Node, new(4, 0));
+                    Press(point);
+                    Release(point + new System.Numerics.Vector2(deed == "drag" ? 20 : 0, 0));
+                }
+            Type("5");
+            Step();
+            Assert.Equal(hasLines ? letter : line, _input.Value);
+        }
+    }
+
+    [Fact]
+    public void A_proposal_gives_way_to_what_the_player_writes_until_he_mends_it()
+    {
+        _input.Value = _input.Proposal = "山河";
+        Click(_input.Node);
+        Type("水");
+        Step();
+        Assert.Equal("水", _input.Value);
+
+        // His own text doesn't.
+        Click(Box("elsewhere", new(400, 0, 0)));
+        Click(_input.Node);
+        Type("月");
+        Step();
+        Assert.Contains("水", _input.Value);
+
+        _input.Value = "山河";
+        _input.IsSelected = false;
+        _input.IsSelected = true;
+        StepSeconds(0.5);
+        Click(_input.Node);
+        StepSeconds(0.5);
+        Click(_input.Node);
+        Type("水");
+        Step();
+        Assert.Equal("山水河", _input.Value);
     }
 
     [Fact]
@@ -189,11 +254,13 @@ public class TextInputTests : InterfaceTest
 
     void MarkAll() => WithControl(Key.A);
 
-    void WithControl(Key key)
+    void WithControl(Key key) => With(Key.LeftControl, key);
+
+    void With(Key held, Key key)
     {
-        Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: (int)Key.LeftControl));
+        Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: (int)held));
         Hit(key);
-        Loop.Input.Queue(new InputEvent(InputKind.KeyUp, Code: (int)Key.LeftControl));
+        Loop.Input.Queue(new InputEvent(InputKind.KeyUp, Code: (int)held));
     }
 
     [Fact]

@@ -52,8 +52,6 @@ public class LoginRoadTests : RoadTest
         Click("Actions/serverStartPanel/LoginBtn");
         Loop.Click(SceneObject.Find("LoginBtn")!);
         Step();
-        Assert.False(Screen.GmAccountInputGroup.nameInput.IsSelected);
-        StepSeconds(1);
         Assert.True(Screen.GmAccountInputGroup.nameInput.IsSelected);
 
         // The same when there is nothing to paste.

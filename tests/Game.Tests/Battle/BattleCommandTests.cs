@@ -323,7 +323,10 @@ public class BattleCommandTests : BattleInterfaceTest
         ClickOn("CatchPetButton");
         Assert.Equal(BattleController.BattleSceneStat.ON_CAPTURE, Battle.battleState);
         ClickOn("ReturnButton");
-        Assert.Equal(BattleController.BattleSceneStat.BATTLE_READY, Battle.battleState);
+        // The second half of a double click isn't an order to fight.
+        ClickOn("BattleButton");
+        Assert.Equal((BattleController.BattleSceneStat.BATTLE_READY, false), (Battle.battleState, Battle.isInBattle));
+        Play.Step(15);
         ClickOn("BattleButton");
         StepUntil(() => Asked("/pve/start").Count == 1);
     }

@@ -137,7 +137,7 @@ public class TradeDialogTests : ItemScreenTest
         {
             Fill(5, 5, stack);
             open();
-            Step();
+            StepSeconds(0.5);
             _ = Asked;
             Fill(5, 5, Stack(4, 12));
             Click(Dialog.Node.FindChild("okBtn")!);

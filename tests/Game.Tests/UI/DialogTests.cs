@@ -20,6 +20,7 @@ public class DialogTests : ScreenTest
         {
             Assert.Equal([name], Shown);
             Click("Ok");
+            StepSeconds(0.5);
         }
         Assert.Empty(Shown);
     }
@@ -155,6 +156,7 @@ public class DialogTests : ScreenTest
         Assert.Equal(2, TakeErrors().Count);
         Click("Ok");
         Assert.True(Loop.Host.QuitAsked);
+        StepSeconds(0.5);
         Click("Ok");
         Assert.Equal(["goes on"], _calls);
     }

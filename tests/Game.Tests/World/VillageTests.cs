@@ -137,6 +137,7 @@ public class VillageTests : WorldTest
         Play.Step(5);
         Assert.Equal((end, true), (Hero.Position, HeroView.IsStop()));
         box.IsTicked = true;
+        StepSeconds(0.5);
         Tap(end + new Vector3(0.5f, 0, -3));
         Assert.False(HeroView.IsStop());
     }

@@ -53,13 +53,8 @@ public sealed class GmAccountInputController : Component
         _whenDone = whenDone;
         _before = (name, password, uid);
         Node.Active = true;
-        SelectName();
-        // The second press of a double click falls on this screen, and he would type into nothing.
-        CallLater(() =>
-        {
-            if (Node.ActiveInHierarchy && !nameInput.IsSelected && !passwordInput.IsSelected && !uidInput.IsSelected)
-                SelectName();
-        }, 0.5f);
+        nameInput.Proposal = name;
+        nameInput.IsSelected = true;
     }
 
     /// <summary>Fills the name in the next time, unless it was pasted.</summary>
@@ -97,20 +92,6 @@ public sealed class GmAccountInputController : Component
     {
         (nameInput.Value, passwordInput.Value, uidInput.Value) = _before;
         Node.Active = false;
-    }
-
-    /// <summary>Many click into a field before they type.</summary>
-    void OnClickName()
-    {
-        if (name == _before.Name)
-            SelectName();
-    }
-
-    /// <summary>What he types takes the place of the old name.</summary>
-    void SelectName()
-    {
-        nameInput.IsSelected = true;
-        nameInput.OnMarkAll();
     }
 
     protected override void OnUpdate()

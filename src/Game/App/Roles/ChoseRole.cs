@@ -11,8 +11,7 @@ public sealed class ChoseRole : Component
 {
     const string TitleEffect = "ArtResources/Prefabs/Effect/Common/Eff_game/eff_game_great_c_font";
 
-    string _playerId = "", _randomName = "";
-    string? _marked;
+    string _playerId = "";
     bool _isMade;
 
     [FromFile] public RoleStage RoleObj;
@@ -52,7 +51,7 @@ public sealed class ChoseRole : Component
             // What the player has typed or confirmed meanwhile stays.
             if (!RoleObj.CanTurn || InputNameLbl.Value != shown)
                 return;
-            InputNameLbl.Value = _randomName = name;
+            InputNameLbl.Value = InputNameLbl.Proposal = name;
             ErrorLable.Text = "";
         }
     }
@@ -65,7 +64,7 @@ public sealed class ChoseRole : Component
     public void OnClickBeginBtn()
     {
         // Who clicks while the game is still loading has seen neither the hero nor the name that is on its way.
-        if (InputNameLbl.Value == "" && _randomName == "")
+        if (InputNameLbl.Value == "" && InputNameLbl.Proposal == "")
             return;
         SetBusy(true);
         ServiceRequestAction.requestServer(PlayerService.isNickNameAvailable(InputNameLbl.Value), I18nMessagesManager.gettext("验证角色名"),
@@ -109,20 +108,8 @@ public sealed class ChoseRole : Component
             OnClickRandomName();
     }
 
-    protected override void OnUpdate()
-    {
-        // What he types takes the place of a name that he hasn't chosen.
-        if (!InputNameLbl.IsSelected)
-            _marked = null;
-        else if (InputNameLbl.Value == _randomName && _marked != _randomName)
-        {
-            _marked = _randomName;
-            InputNameLbl.OnMarkAll();
-        }
-    }
-
     protected override void OnDestroyed() =>
-        Lifetime.Set(new Wish { PlayerId = _playerId, Name = _isMade || InputNameLbl.Value == _randomName ? "" : InputNameLbl.Value });
+        Lifetime.Set(new Wish { PlayerId = _playerId, Name = _isMade || InputNameLbl.Value == InputNameLbl.Proposal ? "" : InputNameLbl.Value });
 
     /// <summary>The server has done the same to its record.</summary>
     static void TakeHero(string name, int gender, int id)
@@ -152,7 +139,7 @@ public sealed class ChoseRole : Component
     {
         ShowHero();
         // A name that the player has typed or confirmed suits both.
-        if (RoleObj.CanTurn && InputNameLbl.Value == _randomName)
+        if (RoleObj.CanTurn && InputNameLbl.Value == InputNameLbl.Proposal)
             OnClickRandomName();
     }
 

@@ -13,9 +13,6 @@ public sealed class BaseGuideAssistant : Component
     /// <summary>In seconds. Who hasn't followed by then doesn't want to, and it takes much of the picture.</summary>
     const double Stay = 60;
 
-    /// <summary>In seconds. It lies where a talk has its answers, and the second click of a double click isn't meant for it.</summary>
-    const double Settling = 0.5;
-
     [FromFile] public SceneObject UIFrame;
     [FromFile] public Label Title;
     [FromFile] public Label Tips;
@@ -28,8 +25,6 @@ public sealed class BaseGuideAssistant : Component
 
     /// <summary>The tip goes only when the player follows it, which he can't to what is still to come.</summary>
     bool IsForced => _info.force && _info.type != LittleHelper.LittleHelperType_ComingSoon;
-
-    bool IsSettled => Clock.RealNow - UIManager.Instance.HudSince >= Settling;
 
     public void Init(LittleHelper row)
     {
@@ -91,13 +86,13 @@ public sealed class BaseGuideAssistant : Component
 
     void OnClose()
     {
-        if (IsSettled && !IsForced)
+        if (!IsForced)
             Leave(needGuide: false);
     }
 
     void OnClickText()
     {
-        if (IsSettled && _info.type != LittleHelper.LittleHelperType_ComingSoon)
+        if (_info.type != LittleHelper.LittleHelperType_ComingSoon)
             Leave(needGuide: true);
     }
 

@@ -19,8 +19,6 @@ public abstract class QuantityDialog : Component
     /// <summary>The bound.</summary>
     protected int _maxCount;
 
-    bool _isTyping;
-
     protected int Count
     {
         get => int.TryParse(countLabel.Value, NumberStyles.Integer, CultureInfo.InvariantCulture, out var count) ? count : 0;
@@ -29,12 +27,11 @@ public abstract class QuantityDialog : Component
 
     protected override void OnUpdate()
     {
-        // The first digit takes the place of the number that was there.
-        if (countLabel.IsSelected && !_isTyping)
-            countLabel.OnMarkAll();
-        _isTyping = countLabel.IsSelected;
-        if (!_isTyping || countLabel.Value != "")
+        if (!countLabel.IsSelected || countLabel.Value != "")
             Correct();
+        // Who comes back to the number types a new one.
+        if (!countLabel.IsSelected)
+            countLabel.Proposal = countLabel.Value;
     }
 
     protected abstract long CostOf(int count);

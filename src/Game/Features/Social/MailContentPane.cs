@@ -68,9 +68,7 @@ public sealed class MailContentPane : MailPane
         sendInput.Value = Model.UnsentTo(mail.fromName);
         if (sendInput.Value != "")
             return;
-        sendInput.Value = I18nMessagesManager.gettext("亲爱的朋友,我在召唤你!");
-        // Who has words of his own writes them in its place.
-        sendInput.OnMarkAll();
+        sendInput.Value = sendInput.Proposal = I18nMessagesManager.gettext("亲爱的朋友,我在召唤你!");
     }
 
     void onReply()
