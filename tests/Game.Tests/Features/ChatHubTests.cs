@@ -54,6 +54,13 @@ public class ChatHubTests : ChatTest
             Hub.AddMessage(3, i.ToString());
         Assert.Equal(["40", "-1", "41"], told[^3..]);
         Assert.Equal((40, "2"), (Hub.model.PlayerMessageCount, ((ChatGeneralData)Hub.model.PlayerChats[0].AllData![0]).Content));
+        // The latest whispers wait for him, whatever everybody hears meanwhile.
+        for (var i = 1; i <= 21; i++)
+            Push(Talk(5, $"悄{i}", listenerId: MyId));
+        for (var i = 1; i <= 50; i++)
+            Hub.AddMessage(1, i.ToString());
+        string[] kept = [.. Enumerable.Range(2, 20).Select(static i => $"悄{i}"), .. Enumerable.Range(31, 20).Select(static i => i.ToString())];
+        Assert.Equal(kept, Hub.model.PlayerChats.Select(static record => ((ChatGeneralData)record.AllData![0]).Content));
     }
 
     [Fact]

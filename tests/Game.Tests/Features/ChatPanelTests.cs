@@ -1,3 +1,4 @@
+using System.Numerics;
 using PracticeServer;
 
 namespace Game.Tests.Features;
@@ -119,6 +120,7 @@ public class ChatPanelTests : ChatTest
     {
         Push(Talk(1, "一", sayer: "陆行", sayerId: "9"));
         Open();
+        StepSeconds(0.5);
         Panel.SetPrivatePlayer("苏小满", "8");
         Touch(Name("陆行"));
         Assert.True(Panel._playerOptionObject.Active);
@@ -212,7 +214,7 @@ public class ChatPanelTests : ChatTest
         Push(Whisper("在吗", "苏小满", "8"));
         Push(Talk(1, "早"));
         Open();
-        Assert.Equal(("私", "苏小满"), (Switch, Panel._privateNameInput.Value));
+        Assert.Equal(("私", "苏小满", true), (Switch, Panel._privateNameInput.Value, Panel._input.selected));
         Click(Panel._worldChannel);
         Push(Whisper("人呢", "陆行", "9"));
         Reopen();
@@ -221,11 +223,23 @@ public class ChatPanelTests : ChatTest
         Step();
         Push(Whisper("你好", "陆行", "9"));
         Open();
+        Assert.True(Panel._input.selected);
         Say("在");
         Reopen();
         StepSeconds(2);
         Say("早");
         Assert.Equal(["5 9", "5 9"], Heard());
+        // He may mean the one who was named, or the first of two who call him.
+        ProxyChatPanelModule.Close();
+        Push(Whisper("在吗", "苏小满", "8"));
+        Open();
+        Assert.Equal(("苏小满", false), (Panel._privateNameInput.Value, Panel._input.selected));
+        Click(Panel._worldChannel);
+        ProxyChatPanelModule.Close();
+        Push(Whisper("在吗", "苏小满", "8"));
+        Push(Whisper("你好", "陆行", "9"));
+        Open();
+        Assert.Equal(("陆行", false), (Panel._privateNameInput.Value, Panel._input.selected));
     }
 
     [Fact]
@@ -320,6 +334,129 @@ public class ChatPanelTests : ChatTest
     }
 
     [Fact]
+    public void Whoever_takes_an_old_name_gets_nothing_that_is_meant_for_another()
+    {
+        new ChatFeature().PlayerEnters();
+        Push(Talk(1, "一", sayer: "小满"));
+        Rename("8", "苏小满");
+        Assert.Equal("【世界】苏小满：一", Text(Hub.latestMessageBoard.label));
+        Push(Whisper("在吗", "苏小满", "8"));
+        Push(Talk(5, "在", "云舟", MyId, "8", "苏小满"));
+        Push(new SystemNoticeNotify_7 { playerInfo = new() { playerId = 8, nickName = "苏小满" }, level = 20 });
+        Open();
+        Click(Panel._siliaoChannel);
+        Click(Panel._allChannel);
+        StepSeconds(0.5);
+        Touch(Name("苏小满"));
+        Rename("8", "苏大满");
+        Rename("9", "苏小满");
+        Assert.Equal("【世界】苏大满：一 【私聊】苏大满：在吗 【私聊】你对苏大满说：在", Players);
+        Assert.StartsWith("【系统】恭喜玩家苏大满成功", Text(Panel._systemMessageTable.Node.GetBelow<UIChatLabel>()!));
+        Assert.Equal("苏大满", Panel._privateNameInput.Value);
+        _ = Asked;
+        Click(Panel.itemTable.Node.FindChild("1_AddFriendButton")!);
+        Assert.Equal(["/friend/inviteByNickname 苏大满"], Asked);
+        // A line is under way to whom the server has found by a typed name.
+        Panel._privateNameInput.Value = "苏小满";
+        Answer("/player/convertPlayerId", new PlayerIdDto { id = "9" });
+        Answer("/chat/talk", Answers.Silence);
+        Say("走吗");
+        Panel.SetPrivatePlayer("陆行", "10");
+        Rename("9", "苏二满");
+        StepSeconds(46);
+        Assert.Equal("苏二满", Panel._privateNameInput.Value);
+        _ = Asked;
+        Say("");
+        Assert.Equal(["5 9"], Heard());
+    }
+
+    /// <summary>
+    /// Three others whisper, call and take each other's names, while he opens and closes the chat, looks around, clicks on names and
+    /// writes, and not all that he says is heard.
+    /// </summary>
+    [Fact]
+    public void Each_line_is_read_by_the_one_shown_and_by_nobody_else()
+    {
+        new ChatFeature().PlayerEnters();
+        var dice = new Random(1);
+        var names = new Dictionary<string, string> { ["8"] = "苏小满", ["9"] = "陆行", ["10"] = "柳三娘" };
+        string[] pool = [.. names.Values, "顾听澜"];
+        List<string> deeds = [];
+        var said = 0;
+        Server.Script("/player/convertPlayerId", (client, request) => client.Reply(request, new PlayerIdDto { id = IdOf((string)request.xparams[0]) }), int.MaxValue);
+        for (var i = 0; i < 1000; i++)
+        {
+            var panel = SceneObject.FindAny<ChatPanelController>();
+            var (id, before, couldWrite) = (names.Keys.ElementAt(dice.Next(3)), Shown(), panel?._input.selected is true);
+            switch (dice.Next(panel is null ? 5 : 13))
+            {
+                case 0: Do("whisper " + id, () => Push(Whisper("在吗", names[id], id))); break;
+                case 1: Do("call " + id, () => Push(Talk(1, "早", names[id], id))); break;
+                case 2: Do("rename " + id, () => Rename(id, names[id] = pool.Except(names.Values).Single())); break;
+                case 3 or 4 when panel is null: Do("open", Open); break;
+                case 3: Do("close", ProxyChatPanelModule.Close); break;
+                case 4: Do("wait", () => StepSeconds(dice.Next(5))); break;
+                case 5: Do("switch", () => Click(panel!._channelHandler)); break;
+                case 6: Do("tab", () => Click(dice.Next(3) switch { 0 => panel!._worldChannel, 1 => panel!._siliaoChannel, _ => panel!._allChannel })); break;
+                case 7 when panel!._privateNameInput.Node.Active: Do("name", () => panel._privateNameInput.Value = pool[dice.Next(4)]); break;
+                case 8 when panel!._playerChatTable.Node.GetAllBelow<UIChatButtonMessage>().LastOrDefault() is { } link:
+                    Do("click " + link.name, () =>
+                    {
+                        StepSeconds(0.5);
+                        Touch(link.Node);
+                        Rename(id, names[id] = pool.Except(names.Values).Single());
+                        Click(panel.itemTable.Node.FindChild("2_TalkBtn")!);
+                    });
+                    Assert.Equal(names[link.id], panel._privateNameInput.Value);
+                    break;
+                case 9: Do("write", () => panel!._input.Append("好")); break;
+                default: Speak(); break;
+            }
+            if (deeds[^1].StartsWith("whisper", StringComparison.Ordinal) && couldWrite && Shown() != before)
+                Assert.False(panel!._input.selected, History());
+        }
+        Assert.True(said > 50, $"Said {said}");
+
+        void Do(string deed, Action action)
+        {
+            deeds.Add(deed);
+            action();
+            Step();
+        }
+
+        void Speak()
+        {
+            Loop.Step(1f / GameLoop.FramesPerSecond, 6);
+            var (line, shown, isHeard) = (Panel._input.OrignalJsonText, Shown(), dice.Next(3) > 0);
+            var refuse = () => { };
+            Server.Script("/chat/talk", isHeard
+                ? Answers.Reply(static () => new SuccessResponse())
+                : (client, request) => refuse = () => Answers.Error("歇一歇吧")(client, request));
+            _ = Asked;
+            Do("say to " + shown, () => Say(""));
+            if (Asked.Find(static request => request.StartsWith("/chat/talk", StringComparison.Ordinal)) is not { } talk)
+                return;
+            said++;
+            Assert.True(talk == $"/chat/talk {shown} {line}", $"{talk}\n{History()}");
+            if (isHeard)
+                return;
+            foreach (var id in names.Keys)
+                Do("rename " + id, () => Rename(id, names[id] = pool.Except(names.Values).Single()));
+            refuse();
+            Step();
+            Assert.True((line, shown) == (Panel._input.OrignalJsonText, Shown()), History());
+        }
+
+        // The channel and who bears the name there.
+        string Shown() => SceneObject.FindAny<ChatPanelController>() is not { } panel ? ""
+            : Switch == "私" ? "5 " + IdOf(panel._privateNameInput.Value) : Switch == "世" ? "1 " : "3 ";
+
+        string IdOf(string name) => names.FirstOrDefault(one => one.Value == name).Key ?? "";
+
+        string History() => string.Join('\n', deeds.TakeLast(20));
+    }
+
+    [Fact]
     public void A_whisper_is_answered_also_when_its_line_is_long_gone()
     {
         Answer("/chat/talk", new SuccessResponse());
@@ -361,6 +498,15 @@ public class ChatPanelTests : ChatTest
         Push(Talk(1, "二", sayer: "云舟", sayerId: MyId));
         Open();
         Name("云舟").Send("OnClick");
+        Assert.False(Panel._playerOptionObject.Active);
+        // A line that comes moves the others, and the menu names nobody.
+        StepSeconds(0.5);
+        Push(Talk(1, "三"));
+        Touch(Name("苏小满"));
+        Assert.False(Panel._playerOptionObject.Active);
+        StepSeconds(0.5);
+        Push(new SystemNoticeNotify_7 { playerInfo = new() { playerId = 9, nickName = "陆行" }, level = 20 });
+        Touch(Panel._systemMessageTable.Node.GetBelow<UIChatButtonMessage>()!.Node);
         Assert.False(Panel._playerOptionObject.Active);
         foreach (var item in (string[])["1_AddFriendButton", "3_GuildInvite", "4_Pvp"])
         {
@@ -414,6 +560,33 @@ public class ChatPanelTests : ChatTest
         input.Node.Send("OnMarkAll");
         input.Node.Send("OnInput", "新");
         Assert.Equal("""{"content":[{"type":1,"text":"新"}]}""", input.OrignalJsonText);
+        // What can't be taken takes nobody's place, and the line stays marked for what can.
+        input.Node.Send("OnMarkAll");
+        input.Node.Send("OnInput", new string('长', 100));
+        input.Node.Send("OnInput", "\uE123");
+        Assert.Equal("""{"content":[{"type":1,"text":"新"}]}""", input.OrignalJsonText);
+        input.Node.Send("OnInput", new string('甲', 60));
+        input.Node.Send("OnMarkAll");
+        input.Node.Send("OnInput", new string('乙', 60));
+        Assert.Equal($$"""{"content":[{"type":1,"text":"{{new string('乙', 60)}}"}]}""", input.OrignalJsonText);
+        input.Node.Send("OnMarkAll");
+        input.Node.Send("OnInput", "新");
+        // Two clicks mark the line, one more some time later doesn't.
+        Touch(input.Node);
+        Touch(input.Node);
+        input.Node.Send("OnInput", "甲");
+        StepSeconds(0.5);
+        Touch(input.Node);
+        input.Node.Send("OnInput", "乙");
+        Assert.Equal("""{"content":[{"type":1,"text":"甲乙"}]}""", input.OrignalJsonText);
+        // So does a drag, and End ends it.
+        input.Node.Send("OnDrag", new Vector2(9, 0));
+        input.Node.Send("OnInput", "新");
+        input.Node.Send("OnMarkAll");
+        input.Node.Send("OnKey", Key.End);
+        input.Node.Send("OnInput", "来");
+        Assert.Equal("""{"content":[{"type":1,"text":"新来"}]}""", input.OrignalJsonText);
+        input.Node.Send("OnKey", Key.Backspace);
         input.AppendEmoji("e01");
         input.Node.Send("OnMarkAll");
         input.Node.Send("OnCopy", true);
@@ -441,6 +614,8 @@ public class ChatPanelTests : ChatTest
         Hub.OnChatPanelButtonClicked();
         Step();
     }
+
+    void Rename(string id, string name) => Push(new PlayerUpdateNicknameNotify { playerId = id, newNickname = name });
 
     /// <summary>Somebody tells the player alone.</summary>
     static ChannelTalk Whisper(string text, string sayer, string sayerId) => Talk(5, text, sayer, sayerId, MyId, "云舟");

@@ -109,6 +109,17 @@ public class FriendTests : ItemScreenTest
     }
 
     [Fact]
+    public void Whoever_is_looked_at_hears_what_is_said_to_him_under_another_name()
+    {
+        var talked = ("", "");
+        SocialNews.Current.TalkWanted += (name, id) => talked = (name, id);
+        ProxyFriendInfoModuel.OpenInfo(Friend("4", "陆行"));
+        PlayerModel.Instance.UpdatePlayerName("4", "陆远");
+        Click(Shown<FriendInfoWinController>().Node.FindChild("infoPanel/Talk")!);
+        Assert.Equal(("陆远", "4"), talked);
+    }
+
+    [Fact]
     public void A_letter_alone_has_no_window_to_go_back_to()
     {
         ProxyFriendInfoModuel.OpenSendMail("谢砚", "2");

@@ -197,6 +197,8 @@ public class OperatingActivityTests : PublisherTest
         Step();
         Assert.Equal(("1/3", 20), (Shown<CharmRankController>().pageLbl.Text, Layer.GetAllBelow<CharmRankCell>(withInactive: false).Count));
         Assert.Equal([true, false, true], Layer.GetAllBelow<CharmRankCell>().Take(3).Select(static row => row.AddFriendBtn.Active));
+        PlayerModel.Instance.UpdatePlayerName("x1", "贵客");
+        Assert.StartsWith("贵客 客2 ", Texts<CharmRankCell>(static row => row.NameLabel.Text));
         Tap("CharmRankModulePrefab/On");
         Tap("CharmRankModulePrefab/On");
         Tap("CharmRankModulePrefab/On");

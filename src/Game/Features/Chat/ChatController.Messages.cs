@@ -8,7 +8,7 @@ public sealed partial class ChatController
 {
     const int maxPlayerEntries = 40, maxSystemEntries = 40;
 
-    /// <summary>The open panel listens here: to new lines, and to how many of the oldest are gone.</summary>
+    /// <summary>The open panel listens here: to new lines, and to how many old ones are gone.</summary>
     public event Action<ChatRecord>? onSystemMessageReceive;
 
     /// <inheritdoc cref="onSystemMessageReceive"/>
@@ -19,6 +19,9 @@ public sealed partial class ChatController
 
     /// <inheritdoc cref="onSystemMessageReceive"/>
     public event Action<int>? onPlayerNeedRemoveNotify;
+
+    /// <summary>The open panel listens here: to the id of somebody who has another name now, and to that name.</summary>
+    public event Action<string, string>? onPlayerRenamed;
 
     /// <returns>Null for what is no chat message.</returns>
     public static ChatRecord? ParseJson(string? text, bool messageFromMe) => ChatJson.Read(text, messageFromMe);
@@ -39,6 +42,15 @@ public sealed partial class ChatController
 
     public void HandleEquipmentMessage(ChannelShowEquipment shown) =>
         AddPart(shown.channelTalk, new ChatShowEquipmentData { equipmentDto = shown.equipmentDto });
+
+    /// <summary>Whoever takes the old name of a player has said none of his lines, and is to hear none that are for him.</summary>
+    internal void Rename(string playerId, string name)
+    {
+        model.Rename(playerId, name);
+        FollowListener(playerId, name);
+        latestMessageBoard.label.Rebuild();
+        onPlayerRenamed?.Invoke(playerId, name);
+    }
 
     /// <summary>A notice among what the players say, in white.</summary>
     void AddMessageToPlayer(ChatRecord record)

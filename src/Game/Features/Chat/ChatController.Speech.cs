@@ -6,6 +6,9 @@ namespace Game.Features.Chat;
 /// </content>
 public sealed partial class ChatController
 {
+    /// <summary>The names that players have taken since the login, by their ids. What comes back late knows only the old ones.</summary>
+    readonly Dictionary<string, string> _newNames = [];
+
     /// <summary>The open panel listens here: who hears the player, or his line.</summary>
     public event Action? onSpeechChanged;
 
@@ -26,7 +29,7 @@ public sealed partial class ChatController
 
     internal bool IsPrivate => lastSendChannel_Type == ChannelTalk.ChannelType_PrivalChannel;
 
-    (int, string) Listener => (lastSendChannel_Type, IsPrivate ? lastPlayerName : "");
+    (int Channel, string Name) Listener => (lastSendChannel_Type, IsPrivate ? lastPlayerName : "");
 
     /// <summary>The player has chosen where he wants to be heard.</summary>
     internal void SpeakIn(int channel) => TurnTo(channel, lastPlayerName, lastPlayerID);
@@ -63,25 +66,39 @@ public sealed partial class ChatController
             lastPlayerID = id;
     }
 
-    /// <returns>Brings a line back that nobody has heard, for whom it is meant now, unless the player has begun another one by then.</returns>
-    internal Action WayBack(string line)
+    /// <returns>
+    /// Brings a line back that nobody has heard, for whom it is meant now, unless the player has begun another one by then. Gets the
+    /// listener's id as it was known in the end.
+    /// </returns>
+    internal Action<string> WayBack(string line)
     {
-        var (channel, name, id) = (lastSendChannel_Type, lastPlayerName, lastPlayerID);
-        return () =>
+        var (channel, name) = (lastSendChannel_Type, lastPlayerName);
+        return id =>
         {
             if (BegunLine is not null)
                 return;
             BegunLine = line;
             if (channel == ChannelTalk.ChannelType_PrivalChannel)
-                Whisper(name, id);
+                Whisper(_newNames.GetValueOrDefault(id, name), id);
             else
                 SpeakIn(channel);
         };
     }
 
+    /// <summary>Somebody has another name, and is the same one still. The old name may be a stranger's by now.</summary>
+    void FollowListener(string id, string name)
+    {
+        _newNames[id] = name;
+        if (id != lastPlayerID)
+            return;
+        lastPlayerName = name;
+        onSpeechChanged?.Invoke();
+    }
+
     /// <summary>
-    /// Who opens the chat after a whisper means to answer it. While it is open the name only waits among the whispers, and takes
-    /// nobody's place once the player is there. What is begun keeps its listener, wherever the switch stands.
+    /// Who opens the chat after a whisper means to answer it, and can type at once unless somebody else was named before. While it is
+    /// open the name only waits among the whispers, and takes nobody's place once the player is there. What is begun keeps its
+    /// listener, wherever the switch stands.
     /// </summary>
     void HearWhisper(ChannelTalk? talk)
     {
@@ -89,16 +106,16 @@ public sealed partial class ChatController
             || talk is not { channelType: ChannelTalk.ChannelType_PrivalChannel, sayerName: [_, ..] name, sayerId: [_, ..] id })
             return;
         if (ProxyChatPanelModule.Found is not { } panel)
-            Whisper(name, id);
+            TurnTo(ChannelTalk.ChannelType_PrivalChannel, name, id, isExpected: Listener.Name == "");
         else if (!IsPrivate || (lastPlayerName == "" && !panel.IsNaming))
             TurnTo(lastSendChannel_Type, name, id);
     }
 
-    void TurnTo(int channel, string name, string id)
+    void TurnTo(int channel, string name, string id, bool isExpected = false)
     {
         var before = Listener;
         (lastSendChannel_Type, lastPlayerName, lastPlayerID) = (channel, name, id);
-        IsForAnother |= Listener != before;
+        IsForAnother |= Listener != before && !isExpected;
         onSpeechChanged?.Invoke();
     }
 }

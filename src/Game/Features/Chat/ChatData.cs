@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game.Features.Chat;
 
 /// <summary>One part of a chat line. Typed texts, emoji and equipment names travel to the other players as JSON.</summary>
@@ -73,6 +75,9 @@ public sealed class ChatSystemEquipmentData() : ChatData(ChatType_SystemEquipmen
 public sealed class ChatPlayerData() : ChatData(ChatType_Player)
 {
     public long playerId { get; set; }
+
+    /// <summary>The same as everything else names him by.</summary>
+    public string Id => playerId.ToString(CultureInfo.InvariantCulture);
 
     public string? playerName { get; set; }
 }

@@ -1,4 +1,5 @@
 using Game.Features.Social;
+using Game.Model;
 using Game.Net;
 using Game.UI;
 
@@ -24,5 +25,9 @@ sealed class ChatFeature : IFeature
         SocialNews.Current.GuildSaid += static text => ChatController.Instance?.AddMessage(ChannelTalk.ChannelType_GuildChannel, text);
     }
 
-    public void PlayerEnters() => TimingNoticeManager.Instance.Setup();
+    public void PlayerEnters()
+    {
+        TimingNoticeManager.Instance.Setup();
+        PlayerModel.Instance.OnPlayerChangeName += static (playerId, name) => ChatController.Instance?.Rename(playerId, name);
+    }
 }

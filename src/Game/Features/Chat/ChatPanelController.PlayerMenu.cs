@@ -44,7 +44,8 @@ public sealed partial class ChatPanelController
     /// <summary>Opens the menu beside a name.</summary>
     void OnPlayerNameReceive(SceneObject clicked, Vector2 size, string name, string id)
     {
-        if (id == PlayerModel.Instance.GetPlayerId())
+        // The menu names nobody.
+        if (id == PlayerModel.Instance.GetPlayerId() || HasJustMoved(clicked))
             return;
         _clicked = (name, id);
         // Who belongs to the guild already needs no invitation.

@@ -10,6 +10,12 @@ public sealed partial class ChatPanelController
     const int Channel_All = -1, Channel_NotInitialized = -2;
     const int PlayerWidth = 666, PlayerText = 14, SystemWidth = 650, SystemText = 16;
 
+    /// <summary>For so long the player may still click what stood there before.</summary>
+    const double Blink = 0.4;
+
+    /// <summary>When the lines of a list have last come to other places.</summary>
+    readonly Dictionary<Table, double> _movedAt = [];
+
     SceneObject? mChatContentItemPrefab;
     int mViewChannelType = Channel_NotInitialized;
     bool bPlayerChatChanged, bSystemChatChanged;
@@ -46,6 +52,7 @@ public sealed partial class ChatPanelController
         mChatController.onPlayerNeedRemoveNotify += OnPlayerNeedRemoveNotify;
         mChatController.onSystemNeedRemoveNotify += OnSystemNeedRemoveNotify;
         mChatController.onPlayerNameReceive += OnPlayerNameReceive;
+        mChatController.onPlayerRenamed += OnPlayerRenamed;
         Fill(_systemMessageTable, mChatController.model.SystemMessages, SystemWidth, SystemText);
         bSystemChatChanged = true;
     }
@@ -57,6 +64,7 @@ public sealed partial class ChatPanelController
         hub.onPlayerNeedRemoveNotify -= OnPlayerNeedRemoveNotify;
         hub.onSystemNeedRemoveNotify -= OnSystemNeedRemoveNotify;
         hub.onPlayerNameReceive -= OnPlayerNameReceive;
+        hub.onPlayerRenamed -= OnPlayerRenamed;
     }
 
     void OnViewChannelChanged(int channel, bool isChosen)
@@ -80,14 +88,14 @@ public sealed partial class ChatPanelController
             return;
         }
         AddRow(_playerChatTable, record, mChatController!.model.PlayerMessageCount, PlayerWidth, PlayerText);
-        _playerChatTable.LayOut();
+        LayOut(_playerChatTable);
         bPlayerChatChanged = true;
     }
 
     void OnSystemMessageReceive(ChatRecord record)
     {
         AddRow(_systemMessageTable, record, mChatController!.model.SystemMessageCount, SystemWidth, SystemText);
-        _systemMessageTable.LayOut();
+        LayOut(_systemMessageTable);
         bSystemChatChanged = true;
     }
 
@@ -96,16 +104,36 @@ public sealed partial class ChatPanelController
     void OnSystemNeedRemoveNotify(int count) => RemoveDropped(_systemMessageTable, mChatController!.model.SystemMessages);
 
     /// <summary>In a filtered list there may be none of the records that the hub has let go of.</summary>
-    static void RemoveDropped(Table table, IReadOnlyList<ChatRecord> kept)
+    void RemoveDropped(Table table, IReadOnlyList<ChatRecord> kept)
     {
         var left = kept.ToHashSet();
-        var number = 0;
+        var (before, number) = (table.Node.ChildCount, 0);
         foreach (var row in table.Node.Children)
             if (row.Get<UIChatLabel>()?.chatRecord is { } record && left.Contains(record))
                 row.Name = NameOf(++number);
             else
                 row.DestroyNow();
-        table.LayOut();
+        if (number < before)
+            LayOut(table);
+    }
+
+    void OnPlayerRenamed(string id, string name)
+    {
+        if (_clicked.Id == id)
+            _clicked.Name = name;
+        bPlayerChatChanged |= WriteAnew(_playerChatTable, id);
+        bSystemChatChanged |= WriteAnew(_systemMessageTable, id);
+    }
+
+    /// <returns>False when no line names the player.</returns>
+    bool WriteAnew(Table table, string playerId)
+    {
+        var lines = table.Node.GetAllBelow<UIChatLabel>().FindAll(line => line.Names(playerId));
+        if (lines.Count == 0)
+            return false;
+        lines.ForEach(static line => line.Rebuild());
+        LayOut(table);
+        return true;
     }
 
     void Fill(Table table, IEnumerable<ChatRecord> records, int width, int textHeight)
@@ -115,7 +143,7 @@ public sealed partial class ChatPanelController
         var number = 0;
         foreach (var record in records)
             AddRow(table, record, ++number, width, textHeight);
-        table.LayOut();
+        LayOut(table);
     }
 
     void AddRow(Table table, ChatRecord record, int number, int width, int textHeight)
@@ -130,6 +158,16 @@ public sealed partial class ChatPanelController
         label.chatRecord = record;
         label.ForceUpdate();
     }
+
+    void LayOut(Table table)
+    {
+        table.LayOut();
+        _movedAt[table] = Clock.RealNow;
+    }
+
+    /// <summary>What the player has clicked in a list may not be what he saw there. He can press and drag it all the time, though.</summary>
+    bool HasJustMoved(SceneObject clicked) =>
+        _movedAt.Any(list => clicked.IsWithin(list.Key.Node) && Clock.RealNow - Clock.RealDelta < list.Value + Blink);
 
     static string NameOf(int number) => number.ToString("0000000000", CultureInfo.InvariantCulture);
 

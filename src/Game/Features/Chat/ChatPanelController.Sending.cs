@@ -36,7 +36,7 @@ public sealed partial class ChatPanelController
             }
             // The line is away while it is sent, and comes back when nobody hears it.
             var unheard = hub.WayBack(text);
-            Say(hub, (channel, toId) => hub.Send(channel, toId, text, unheard), _input.ClearAll, _input.ClearAll, unheard);
+            Say(hub, (channel, toId) => hub.Send(channel, toId, text, () => unheard(toId)), _input.ClearAll, _input.ClearAll, () => unheard(""));
         }
     }
 

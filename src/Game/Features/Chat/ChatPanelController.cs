@@ -78,7 +78,8 @@ public sealed partial class ChatPanelController : UIViewController
     /// <summary>A name takes its room from the line, and the line has the colour of its channel.</summary>
     void ShowSpeech()
     {
-        if (mChatController is not { } hub)
+        // What comes while it closes, the player sees in the next one.
+        if (IsDestroyed || mChatController is not { } hub)
             return;
         _channelHandler.SetToSpecifiedChannel(hub.lastSendChannel_Type);
         _privateNameInput.Value = hub.lastPlayerName;

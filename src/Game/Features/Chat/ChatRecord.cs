@@ -20,6 +20,21 @@ public sealed class ChatRecord
             (AllData ??= []).Add(part);
     }
 
+    /// <summary>A player has another name, also where he has said something, heard it or is told of.</summary>
+    public void Rename(string playerId, string name)
+    {
+        if (ChannelTalk is { } talk)
+        {
+            if (talk.sayerId == playerId)
+                talk.sayerName = name;
+            if (talk.listenerId == playerId)
+                talk.listenerName = name;
+        }
+        foreach (var player in AllData?.OfType<ChatPlayerData>() ?? [])
+            if (player.Id == playerId)
+                player.playerName = name;
+    }
+
     public void Clear()
     {
         AllData = null;

@@ -67,7 +67,7 @@ public sealed class UIChatInput : Component
     public void Append(string text)
     {
         text = string.Concat(text.EnumerateRunes().Where(label.CanShow));
-        if (text == "" || !label.TestLimitForTest(text))
+        if (text == "" || !MakeRoom(text))
             return;
         if (mData.AllData is [.., ChatGeneralData last])
             last.Content += text;
@@ -78,7 +78,7 @@ public sealed class UIChatInput : Component
 
     public void AppendEmoji(string spriteName)
     {
-        if (!label.TestLimitForTest("　"))
+        if (!MakeRoom("　"))
             return;
         mData.AddData(new ChatEmojiData { SpriteName = spriteName });
         Show();
@@ -136,6 +136,16 @@ public sealed class UIChatInput : Component
         caret.Size = caret.Size with { X = _isMarked ? Math.Min(width, room) : _caretWidth };
     }
 
+    /// <summary>What comes takes the place of a marked line, but a line stays when nothing comes.</summary>
+    bool MakeRoom(string text)
+    {
+        if (!label.TestLimitForTest(text, takesPlace: _isMarked))
+            return false;
+        if (_isMarked)
+            mData.Clear();
+        return true;
+    }
+
     void Show()
     {
         _isMarked = false;
@@ -163,10 +173,18 @@ public sealed class UIChatInput : Component
         Mark(false);
     }
 
-    /// <summary>What comes next takes the place of the whole line.</summary>
-    void OnMarkAll() => Mark(mData.AllData is { Count: > 0 });
+    void OnPress(bool isDown)
+    {
+        if (isDown)
+            Mark(InterfaceInput.Current.IsPressedAgain);
+    }
 
-    void Mark(bool isMarked) => (_isMarked, mChanged) = (isMarked, true);
+    void OnDrag(Vector2 pixels) => OnMarkAll();
+
+    void OnMarkAll() => Mark(true);
+
+    /// <summary>What comes next takes the place of the whole line, or joins its end.</summary>
+    void Mark(bool isMarked) => (_isMarked, mChanged) = (isMarked && mData.AllData is { Count: > 0 }, true);
 
     /// <summary>Takes the words; pictures stay behind.</summary>
     void OnCopy(bool isCut)
@@ -180,22 +198,20 @@ public sealed class UIChatInput : Component
 
     void OnInput(string text)
     {
-        if (!IsActive)
-            return;
-        if (_isMarked && text != "")
-            ClearAll();
-        Append(text);
+        if (IsActive)
+            Append(text);
     }
 
     void OnKey(Key key)
     {
         if (!IsActive)
             return;
-        if (key is Key.Backspace or Key.Delete && _isMarked)
-            ClearAll();
-        else if (key == Key.Backspace)
-            ClearContent();
-        else if (key == Key.Enter)
-            Submit?.Run();
+        switch (key)
+        {
+            case Key.Backspace or Key.Delete when _isMarked: ClearAll(); break;
+            case Key.Backspace: ClearContent(); break;
+            case Key.Left or Key.Right or Key.Home or Key.End: Mark(InterfaceInput.Current.HasShift); break;
+            case Key.Enter: Submit?.Run(); break;
+        }
     }
 }

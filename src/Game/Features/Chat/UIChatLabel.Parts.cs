@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Model;
 using Game.UI;
 
@@ -66,7 +65,7 @@ public sealed partial class UIChatLabel
         {
             case ChatGeneralData text: return Print(text.Words?.Invoke() ?? text.Content, text.useColor ? text.color : colour);
             case ChatEmojiData emoji: return PrintEmoji(emoji.SpriteName);
-            case ChatPlayerData player: return PrintName(player.playerName, player.playerId.ToString(CultureInfo.InvariantCulture));
+            case ChatPlayerData player: return PrintName(player.playerName, player.Id);
             case ChatLinkData link: return PrintLink(link.content, link.color, nameof(OnLinkTypeClicked), part);
             case ChatSystemEquipmentData { equipmentDto: var dto }:
                 if (dto is null)

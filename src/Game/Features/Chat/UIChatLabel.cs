@@ -91,8 +91,12 @@ public sealed partial class UIChatLabel : Component
         ? $$"""{"{{ChatController.CHAT_CONTENT_NAME}}":[{{string.Join(',', parts)}}]}"""
         : null;
 
-    /// <summary>Whether there is room for so much more.</summary>
-    public bool TestLimitForTest(string text) => maxWidthInPixel <= 0 || _counted + WidthOf(text) <= maxWidthInPixel;
+    /// <summary>Whether a player's name stands in the line, to be clicked.</summary>
+    public bool Names(string playerId) => Node.GetAllBelow<UIChatButtonMessage>().Exists(link => link.id == playerId);
+
+    /// <summary>Whether there is room for so much more, or for so much in place of what stands there.</summary>
+    public bool TestLimitForTest(string text, bool takesPlace = false) =>
+        maxWidthInPixel <= 0 || (takesPlace ? 0 : _counted) + WidthOf(text) <= maxWidthInPixel;
 
     /// <summary>Whether the font can draw a character.</summary>
     public bool CanShow(System.Text.Rune character) => Typeface?.Has(character) is true;

@@ -100,6 +100,7 @@ public sealed class FriendInfoWinController : Component
         if (playerId != _playerId)
             return;
         sendToLabel.Text = _nickname = name;
+        _dto?.player?.nickname = name;
         ShowName();
     }
 

@@ -30,7 +30,22 @@ public sealed class CharmRankController : Component
         ShowPage();
     }
 
-    protected override void OnCreated() => cells = new(rankGroup, "Prefabs/Module/PresentModule/CharmRankCell", PAGE_COUNT, OnSwipe);
+    protected override void OnCreated()
+    {
+        cells = new(rankGroup, "Prefabs/Module/PresentModule/CharmRankCell", PAGE_COUNT, OnSwipe);
+        PlayerModel.Instance.OnPlayerChangeName += OnPlayerChangeName;
+    }
+
+    protected override void OnDestroyed() => PlayerModel.Instance.OnPlayerChangeName -= OnPlayerChangeName;
+
+    /// <summary>Friends are invited by their names, and whoever takes an old one isn't meant.</summary>
+    void OnPlayerChangeName(string playerId, string name)
+    {
+        if (items.Find(player => player.id == playerId) is not { } player)
+            return;
+        player.nickname = name;
+        ShowPage();
+    }
 
     void setPage(int page)
     {
