@@ -36,9 +36,12 @@ public sealed class HudRoom
         return false;
     }
 
+    /// <summary>The light around a piece that calls the player reaches far beyond it, and one reads through it.</summary>
+    static bool Glows(SceneObject node) => node.Get<Effect>() is not null || node.Get<AlphaTween>() is { Repeat: Repeat.PingPong };
+
     void Add(SceneObject? node, Camera camera)
     {
-        if (node is not { IsDestroyed: false, ActiveInHierarchy: true })
+        if (node is not { IsDestroyed: false, ActiveInHierarchy: true } || Glows(node))
             return;
         if (node.Get<Widget>() is { Enabled: true, Alpha: > LeastAlpha } and not Label and var widget)
         {

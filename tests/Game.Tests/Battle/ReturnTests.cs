@@ -512,9 +512,10 @@ public class ReturnTests : CutBattleTest
     }
 
     [Fact]
-    public void His_own_name_bears_no_mark_of_a_battle()
+    public void Neither_he_nor_his_pet_bears_the_mark_of_a_battle()
     {
         Enter();
+        Play.Server.Module<PetModule>().follow(Player, Player.Record.lineupDto!.first[0].petDto!.id);
         Play.Server.Module<PveModule>().Ambush(Player);
         ShowBattle();
         Cut();
@@ -524,7 +525,8 @@ public class ReturnTests : CutBattleTest
         Play.Server.Push(new GameDestroyNotify());
         StepUntil(static () => !IsInBattle && IsInWorld);
         var marks = WorldManager.Instance.GetHeroView()!.GetBelow<FloatingName>()!.Node.FindChild("EscortAndGuideMark/Mark_3")!;
-        Assert.False(marks.Get<Sprite>()!.Enabled);
+        StepUntil(static () => SceneObject.FindAny<PetFollowNameAndMark>() is not null);
+        Assert.Equal((false, false), (marks.Get<Sprite>()!.Enabled, SceneObject.FindAny<PetFollowNameAndMark>()!.fightting.Active));
     }
 
     /// <summary>Shows him a battle of somebody else.</summary>

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json.Nodes;
 using Game.Tests.Assets;
 using PracticeServer.Web;
@@ -7,7 +8,7 @@ namespace Game.Tests.Core;
 /// <summary>What a run leaves behind, and what the next one does with it.</summary>
 public sealed class DeviceReportTests : AssetTest
 {
-    readonly List<(string Path, string Json)> _posted = [];
+    readonly ConcurrentQueue<(string Path, string Json)> _posted = [];
 
     public override void Dispose()
     {
@@ -88,8 +89,7 @@ public sealed class DeviceReportTests : AssetTest
         {
             if (Reports.Read(path, body) is not { } json)
                 return null;
-            lock (_posted)
-                _posted.Add((path, json));
+            _posted.Enqueue((path, json));
             return [];
         });
         Start();

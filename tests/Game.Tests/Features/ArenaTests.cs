@@ -142,6 +142,11 @@ public class ArenaTests : PetScreenTest
         Push(Draw("丙"));
         Push(Draw("丁"));
         Assert.Equal("乙丙丁", string.Concat(Arena.resultLbl.Text.Where("甲乙丙丁".Contains)));
+        Assert.EndsWith("9", Arena.rankLbl.Text, StringComparison.Ordinal);
+        // Whoever beats him takes his place.
+        Push(new ChallengeRecordDto { type = ChallengeRecordDto.ChallengeType_Passive, result = ChallengeRecordDto.ChallengeResult_Fail, nickname = "戊", bonusList = [] });
+        Assert.EndsWith("1", Arena.rankLbl.Text, StringComparison.Ordinal);
+        Assert.Contains("/challenge/refreshChallengeList", Asked);
 
         static ChallengeRecordDto Draw(string other) => new() { nickname = other, bonusList = [] };
     }

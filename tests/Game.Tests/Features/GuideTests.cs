@@ -271,7 +271,7 @@ public class GuideTests : GuideTest
         MailModel.Instance.TellNewMail(1);
         Assert.Empty(Places);
         PlayerModel.Instance.GetPlayer().grade = grade;
-        Guides.ActiveHeroLevelUp(grade);
+        Guides.ActiveHeroLevelUp(grade, grade);
         Fill(freeSlots: 1);
         Fill(freeSlots: 0);
         StepSeconds(2.5);
@@ -300,8 +300,23 @@ public class GuideTests : GuideTest
         MailModel.Instance.TellNewMail(1);
         PlayerModel.Instance.GetPlayer().grade = grade;
         Guides.Setup();
-        Guides.ActiveHeroLevelUp(grade);
+        Guides.ActiveHeroLevelUp(grade, grade);
         Assert.Empty(Places);
+    }
+
+    /// <summary>To a full star, and to the battles between servers.</summary>
+    [Theory]
+    [InlineData(11, 12, true, false)]
+    [InlineData(11, 31, true, true)]
+    [InlineData(12, 29, false, false)]
+    [InlineData(30, 31, false, false)]
+    public void Who_rises_is_led_to_what_any_of_the_new_levels_has_opened(int from, int to, bool star, bool battles)
+    {
+        Guides.CleanGuideIcon();
+        Step();
+        PlayerModel.Instance.GetPlayer().grade = to;
+        PlayerModel.Instance.UpdateGrade(from);
+        Assert.Equal((star, battles), (Root.Get<GuideLingxiBeidouTip>() is not null, Root.Get<GuideCrossPVP>() is not null));
     }
 
     [Fact]

@@ -164,12 +164,14 @@ public class PlayerHonourTests : PetScreenTest
     [InlineData(10, 1, true)]
     [InlineData(12, 3, true)]
     [InlineData(12, 2, false)]
-    public void Unspent_points_call_for_the_tutorial(int grade, int points, bool isCalled)
+    [InlineData(12, 2, true, 9)] // He has leapt over the level at which it begins.
+    public void Unspent_points_call_for_the_tutorial(int grade, int points, bool isCalled, int before = 10)
     {
         (Me.grade, Me.expGrade) = (grade, new() { talentPoint = points });
         var called = false;
         Talents.PointsLeft += () => called = true;
         Talents.HandlePlayerGradeUpdate();
+        Talents.OnPlayerUpgrade(Me, before);
         Assert.Equal(isCalled, called);
     }
 

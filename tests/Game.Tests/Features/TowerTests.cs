@@ -155,6 +155,61 @@ public class TowerTests : PetScreenTest
         Assert.True(NpcView.EnableTrigger);
     }
 
+    /// <summary>What the player has used up, or what more of it costs.</summary>
+    public static TheoryData<string, Action<TowerTests>> Questions => new()
+    {
+        { "今日已使用挂机功能", static _ => PlayerAutoHangUpController.OfferMoreTimes() },
+        { "今日已使用一键结束功能9次", static _ => EndBattle() },
+        { "恢复50点体力", static _ => BuyStamina() },
+        { "消耗12元宝购买1次挑战次数", static test => test.AskForDuel() },
+        { "需要成为VIP才可以继续购买", static test => test.AskForEntry(0) },
+        { "增加1次挑战机会", static test => test.AskForEntry(0, isVip: true) },
+        { "今日已购买延维塔次数9次", static test => test.AskForEntry(9, isVip: true) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Questions))]
+    public void A_question_about_the_day_closes_with_it(string question, Action<TowerTests> ask)
+    {
+        ask(this);
+        Step();
+        Assert.True(Reads(question));
+        Server.Push(new ServerTimeDto { time = Server.Time.GetUtcNow().AddDays(1).ToUnixTimeMilliseconds() });
+        Step();
+        Assert.False(Reads(question));
+    }
+
+    void AskForDuel()
+    {
+        ProxyChallengeModule.Open();
+        Step();
+        ChallengeUIInfoModel.Instance.Record!.challengeInfo!.remainCount = 0;
+        Layer.GetBelow<ChallengeController>()!.Receive("OnAddCountBtn");
+    }
+
+    static void EndBattle()
+    {
+        PlayerModel.Instance.GetPlayer().gameOverTimes = 9;
+        new SceneObject("battle").Add<EarlyEnds>().OnEndButtonClicked();
+    }
+
+    static void BuyStamina()
+    {
+        PlayerModel.Instance.UpdateVip(new() { vipId = 1 });
+        PlayerModel.Instance.GetWealth().point = 0;
+        StaminaForSale.OfferPowerPoint();
+    }
+
+    void AskForEntry(int bought, bool isVip = false)
+    {
+        TowerModel.Instance.OnClickTowerBtn();
+        Step();
+        (Record.remainCount, Record.boughtChallengeTime) = (0, bought);
+        if (isVip)
+            PlayerModel.Instance.UpdateVip(new() { vipId = 2 });
+        Tap("BeginChallengeBtn");
+    }
+
     void Climb(int floor)
     {
         TowerModel.Instance.OnClickTowerBtn();

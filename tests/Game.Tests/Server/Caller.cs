@@ -16,7 +16,8 @@ sealed class Caller
     {
         _step = step;
         _connector = new HaConnector(new HaConfiguration { Links = links, Host = "127.0.0.1", Port = port, Time = loop.Clock }, loop.Post);
-        _connector.onMessageEvent += Take;
+        // Over a real network they come on a thread of their own.
+        _connector.onMessageEvent += block => loop.Post(() => Take(block));
         _connector.onCloseEvent += () => IsClosed = true;
         _connector.onLeaveEvent += (_, reason) => Left = reason;
         _connector.join();
@@ -76,10 +77,9 @@ sealed class Caller
     void Take(byte[] block)
     {
         var record = ProtobufUtilsNet.parseTypedMessageFrom(block)!;
-        lock (_replies)
-            if (record is GeneralResponse { serial: > 0 } reply)
-                _replies.Add(reply);
-            else
-                Pushes.Add(record);
+        if (record is GeneralResponse { serial: > 0 } reply)
+            _replies.Add(reply);
+        else
+            Pushes.Add(record);
     }
 }

@@ -63,10 +63,23 @@ public class PeopleInViewTests : WorldTest
         var (near, far) = (elder.Node.GetBelow<FloatingName>()!, other.Node.GetBelow<FloatingName>()!);
         Assert.InRange(SizeOf(far) / SizeOf(near), 0.97f, 1.03f);
         Assert.Equal(1, near.Clarity);
-        var tracker = LayerManager.getUICamera()!.ToScreen(UIManager.Instance.GetMainUIObj()!.FindBelow("AcceptedBtn")!.Position);
-        elder.Node.Position += camera.ToWorld(tracker with { Z = camera.ToScreen(near.Home).Z }) - near.Home;
-        Play.Step(60);
+        Put(UIManager.Instance.GetMainUIObj()!.FindBelow("AcceptedBtn")!, default);
         Assert.Equal(0, near.Clarity);
+        // The light around a present reaches far beyond it.
+        var present = SceneObject.FindAny<UpgradeRewardButton>()!;
+        present.Face.Active = present.Glow.Active = true;
+        Put(present.Glow, new Vector3(110, -60, 0));
+        Assert.Equal(1, near.Clarity);
+        // Whoever has a mission is known, though his mark goes on below it.
+        Put(present.Face, new Vector3(0, -100, 0));
+        Assert.Equal(1, near.Clarity);
+
+        void Put(SceneObject piece, Vector3 aside)
+        {
+            var place = LayerManager.getUICamera()!.ToScreen(piece.Position + aside * UIManager.Instance.GetMainUIObj()!.WorldScale.X);
+            elder.Node.Position += camera.ToWorld(place with { Z = camera.ToScreen(near.Home).Z }) - near.Home;
+            Play.Step(60);
+        }
 
         float SizeOf(FloatingName name) => name.Node.WorldScale.X / camera.ToScreen(name.Node.Position).Z;
     }

@@ -371,10 +371,27 @@ public class VillageTests : WorldTest
         pets.follow(other, pets.enterCage(other).pets[0].id);
         Reconnect!();
         StepUntil(() => PetFollowers.Instance.IsFollowPetVisualReady(other.Id));
+        Miss(() => Play.Server.Module<PracticeServer.Modules.PveModule>().Ambush(other));
+        Assert.Equal((true, true), Swords());
+        Miss(() => Play.Server.Arena.Break(Play.Server.Arena.Of(other)!, null));
+        Assert.Equal((false, false), Swords());
         pets.unFollow(other);
         Play.Step(3);
         Assert.False(PetFollowers.Instance.IsFollowPetVisualReady(other.Id));
         Assert.True(View()!.IsSceneChangeVisualReady());
+
+        void Miss(Action news)
+        {
+            Reconnect = null;
+            Cut();
+            StepUntil(() => Reconnect is not null);
+            news();
+            var seen = View()!.GetSimpleQVPlayerDto();
+            Reconnect!();
+            StepUntil(() => View()!.GetSimpleQVPlayerDto() != seen);
+        }
+
+        (bool, bool) Swords() => (View()!.Node.FindBelow("Mark_3")!.Get<Sprite>()!.Enabled, SceneObject.FindAny<PetFollowNameAndMark>()!.fightting.Active);
 
         PlayerView? View() => World.worldView!.GetPlayerObject(other.Id)?.Get<PlayerView>();
     }

@@ -12,7 +12,7 @@ public abstract class WorldTest : ScreenTest, ILinkMaker
     private protected Play Play { get; private set; } = null!;
 
     /// <summary>What the first button does that the player sees when the link is lost.</summary>
-    protected Action? Reconnect { get; private set; }
+    protected Action? Reconnect { get; set; }
 
     protected static WorldManager World => WorldManager.Instance;
 

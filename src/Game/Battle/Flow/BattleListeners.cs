@@ -116,10 +116,6 @@ public sealed class GameStartForcueNotifyListener : PushListener<GameStartFocusN
         PlayerModel.Instance.InScene(player)?.game = isFighting;
         WorldManager.Instance.worldModel?.UpdatePlayerGameState(player, isFighting);
         WorldManager.Instance.worldView?.GetPlayerObject(player)?.Get<PlayerNameAndTitle>()?.ChangeBattleType(isFighting);
-        if (isFighting)
-            PetFollowers.Instance.CheckBattleGameStart(player);
-        else
-            PetFollowers.Instance.CheckBattleGameFinish(player);
     }
 }
 

@@ -66,14 +66,17 @@ public sealed partial class GuideManager
             guide?.Mission = mission;
     }
 
-    public void ActiveHeroLevelUp(int grade)
+    /// <param name="oldGrade">What waited for him while he was away can lift him over several levels.</param>
+    public void ActiveHeroLevelUp(int grade, int oldGrade)
     {
         if (_waitingMail is { } mail)
             ActiveGuideNewMail(true, mail);
-        if (grade == FirstGrowthGrade && LingxiBeidouManager.Instance.isFull)
+        if (HasReached(FirstGrowthGrade) && LingxiBeidouManager.Instance.isFull)
             ActiveGuideLingxi(true);
-        if (grade == FunctionPermissionConst.GetCrossLobbyFunctionOpenGrade())
+        if (HasReached(FunctionPermissionConst.GetCrossLobbyFunctionOpenGrade()))
             ActiveGuideCrossPVP();
+
+        bool HasReached(int level) => oldGrade < level && level <= grade;
     }
 
     public void ActiveNewPackItem(PackItemDto dto)

@@ -97,7 +97,7 @@ public sealed partial class GuideManager
 
     internal static Vector3 PositionOf(int place) => new(-ColumnPitch * (place / IconsInColumn), IconPitch * (place % IconsInColumn), IconDepth);
 
-    void OnHeroLevelUp(QVPlayerDto player, int oldGrade) => ActiveHeroLevelUp(player.grade);
+    void OnHeroLevelUp(QVPlayerDto player, int oldGrade) => ActiveHeroLevelUp(player.grade, oldGrade);
 
     List<T> All<T>() where T : BaseGuideAction => _guideRoot.IsAlive() ? [.. _guideRoot.Components.OfType<T>()] : [];
 

@@ -50,10 +50,10 @@ public sealed class PlayerAutoHangUpController : Component
     }
 
     /// <summary>The hero has had all battles of the day; VIPs get more.</summary>
-    internal static void OfferMoreTimes() => WindowManager.openConfirmWindowUserDefault(
+    internal static void OfferMoreTimes() => WindowManager.CloseWithDay(WindowManager.openConfirmWindowUserDefault(
         Texts.toText(I18nMessagesManager.gettext("今日已使用挂机功能{}次，剩余次数不足，提升vip等级可获得更多次数"), PlayerModel.Instance.AutoGameTimes.ToString()),
         I18nMessagesManager.gettext("查看特权"),
-        static () => ProxyVipModule.Open(LayerManager.Layer_FourModule));
+        static () => ProxyVipModule.Open(LayerManager.Layer_FourModule)));
 
     void OnRunBtn() => AutoHunt.Switch();
 

@@ -22,7 +22,11 @@ sealed class PlayerPagesFeature : IFeature, IMainTabs
         new(FUN_SYS, Tab_Sys_Display, "画质", "TabSysContent/SystemSetDisplayContentPanePrefab", static () => false),
     ];
 
-    public void PlayerEnters() => PlayerModel.Instance.OnPlayerDtoInit += static _ => UITalentManger.Instance.HandlePlayerGradeUpdate();
+    public void PlayerEnters()
+    {
+        PlayerModel.Instance.OnPlayerDtoInit += static _ => UITalentManger.Instance.HandlePlayerGradeUpdate();
+        PlayerModel.Instance.OnPlayerUpgrade += UITalentManger.Instance.OnPlayerUpgrade;
+    }
 
     public void Load() => UITalentManger.Instance.Setup();
 }

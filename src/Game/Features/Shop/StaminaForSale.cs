@@ -58,10 +58,10 @@ static class StaminaForSale
     public static void OfferPowerPoint()
     {
         if (CheckNeedBuyPowerPoint(1))
-            WindowManager.openConfirmWindowUserDefault(
+            WindowManager.CloseWithDay(WindowManager.openConfirmWindowUserDefault(
                 I18nMessagesManager.gettext("购买体力"),
                 Texts.toText(I18nMessagesManager.gettext("需要花费{}元宝恢复{}点体力"), $"{PowerPointPrice}", $"{Terms?.buyAddPoint ?? 0}"),
-                I18nMessagesManager.gettext("购买"), BuyPowerPoint);
+                I18nMessagesManager.gettext("购买"), BuyPowerPoint));
     }
 
     /// <summary>Buys stamina, which gets dearer each time.</summary>

@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.UI;
 
 /// <summary>How far up a dialog stands among the others.</summary>
@@ -20,7 +22,9 @@ sealed class DialogStack
     /// <summary>The one that was shown last.</summary>
     SceneObject? _shown;
 
-    readonly record struct Dialog(SceneObject View, WINDOW_LEVEL Level);
+    readonly record struct Dialog(SceneObject View, WINDOW_LEVEL Level, bool IsOfToday = false);
+
+    public DialogStack() => SystemTimeManager.NewDay += () => Close(static dialog => dialog.IsOfToday);
 
     /// <summary>The player is asked a question, also where no screen can show it; gets what a yes does, too.</summary>
     public event Action<string, Action?>? Asked;
@@ -60,20 +64,31 @@ sealed class DialogStack
 
     public SceneObject? Find(int handle) => _viewList.Find(dialog => dialog.View.Id == handle).View;
 
-    public void CloseByHandle(int handle) => Close(_viewList.FindIndex(dialog => dialog.View.Id == handle));
+    public void CloseByHandle(int handle) => Close(IndexOf(handle));
 
-    public void CloseBelow(WINDOW_LEVEL level)
+    /// <inheritdoc cref="WindowManager.CloseWithDay"/>
+    public void CloseWithDay(int handle)
     {
-        for (var i = _viewList.Count - 1; i >= 0; i--)
-            if (_viewList[i].Level < level)
-                Remove(i);
-        ShowTop();
+        if (IndexOf(handle) is >= 0 and var index)
+            _viewList[index] = _viewList[index] with { IsOfToday = true };
     }
+
+    public void CloseBelow(WINDOW_LEVEL level) => Close(dialog => dialog.Level < level);
 
     public void CloseAll()
     {
         while (_viewList.Count > 0)
             Remove(0);
+    }
+
+    int IndexOf(int handle) => _viewList.FindIndex(dialog => dialog.View.Id == handle);
+
+    void Close(Predicate<Dialog> isMeant)
+    {
+        for (var i = _viewList.Count - 1; i >= 0; i--)
+            if (isMeant(_viewList[i]))
+                Remove(i);
+        ShowTop();
     }
 
     void Close(int index)

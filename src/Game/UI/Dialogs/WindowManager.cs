@@ -133,6 +133,9 @@ public static class WindowManager
 
     public static void CleanAllView() => Stack.CloseAll();
 
+    /// <summary>For a question that goes by what the player has done today: it closes when the next day begins.</summary>
+    public static void CloseWithDay(int handleId) => Stack.CloseWithDay(handleId);
+
     /// <summary>Lets go of something when a dialog closes, however that happens; at once when none has opened.</summary>
     public static void HoldWhileOpen(int handleId, IDisposable hold)
     {

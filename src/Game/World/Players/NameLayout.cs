@@ -58,7 +58,7 @@ public sealed class NameLayout : Component
                 continue;
             var distance = Vector3.Distance(name.Home, here);
             player?.IsCrowded = !player.IsOfFriend && name.Lift - (distance < Beside ? MostBeside : 0) > (player.IsCrowded ? Again : Most);
-            var isUnread = player is { IsCrowded: true } || _taken.Count > before && IsCovered(letters, name.Lift * scale);
+            var isUnread = player is { IsCrowded: true } || _taken.Count > before && IsCovered(name, spot, scale);
             // The player looks for his friends, and for those who have a mission for him.
             var isWanted = player?.IsOfFriend ?? name.Node.Parent?.Get<NpcNameAndMissionMark>()?.Mark is not null;
             name.Clarity = isUnread ? 0 : isWanted ? 1 : Math.Clamp((GoneFrom - distance) / (GoneFrom - FadesFrom), 0, 1);
@@ -78,8 +78,13 @@ public sealed class NameLayout : Component
         return true;
     }
 
-    /// <summary>It can't be read. The title above it may go on below the main screen.</summary>
-    bool IsCovered((Vector2 Low, Vector2 High) letters, float lift) => _hud.Covers(letters.Low with { Y = letters.Low.Y + lift }, letters.High with { Y = letters.High.Y + lift });
+    /// <summary>It can't be read. The title or mark above it may go on below the main screen.</summary>
+    bool IsCovered(FloatingName name, Vector2 place, float scale)
+    {
+        var text = name.Node.FindChild("Table") ?? name.Node.GetBelow<Label>()?.Node ?? name.Node;
+        var (low, high) = AreaOf(text, name, place with { Y = place.Y + name.Lift * scale }, scale);
+        return _hud.Covers(low, high);
+    }
 
     /// <summary>What a part of the name takes of the picture, in pixels.</summary>
     static (Vector2 Low, Vector2 High) AreaOf(SceneObject part, FloatingName name, Vector2 place, float scale)

@@ -151,7 +151,7 @@ public sealed class PetFollowInfo : Component
         if (Pet.effects is [_, ..])
             model.GetOrAdd<FollowTrail>().SetEffectsAndRefresh(Pet.effects);
         if (Owner.IsAlive() && Owner.Get<PlayerView>()?.GetSimpleQVPlayerDto() is { } master)
-            PetFollowNameAndMark.Add(Node, Pet, master.id);
+            PetFollowNameAndMark.Add(Node, Pet, master.id, Owner.Get<PlayerNameAndTitle>() is { HasSword: true });
         _agent = Node.Add<NavigationAgent>();
         MoveBeside();
     }

@@ -3,7 +3,7 @@ using Game.Assets;
 
 namespace Game.World;
 
-/// <summary>Floats over a pet that walks behind its master: what it is, and whether he is in a battle.</summary>
+/// <summary>Floats over a pet that walks behind its master: what it is, and the sword that he bears in a battle.</summary>
 public sealed class PetFollowNameAndMark : Component
 {
     const string Prefab = "Prefabs/Module/MainView/TabView/TabPetContent/PetCage/PetFollowNameAndMark";
@@ -15,7 +15,8 @@ public sealed class PetFollowNameAndMark : Component
     string _playerId = "";
 
     /// <param name="follower">The pet, whose model is there.</param>
-    public static void Add(SceneObject follower, Pet pet, string playerId)
+    /// <param name="isFighting">Its master is seen to be in a battle.</param>
+    public static void Add(SceneObject follower, Pet pet, string playerId, bool isFighting)
     {
         if (ResourcePoolManager.Instance.SpawnUIPrefab(Prefab) is not { } template)
             return;
@@ -23,7 +24,7 @@ public sealed class PetFollowNameAndMark : Component
         node.LocalScale = new Vector3(Scale, Scale, 0);
         node.SetLayerBelow(Layers.Of("CustomOverlay"));
         node.Add<FloatingName>().Home = NpcNameAndMissionMark.HeadOf(follower);
-        node.Get<PetFollowNameAndMark>()?.InitNameAndMark(pet, playerId);
+        node.Get<PetFollowNameAndMark>()?.InitNameAndMark(pet, playerId, isFighting);
     }
 
     protected override void OnCreated()
@@ -38,11 +39,11 @@ public sealed class PetFollowNameAndMark : Component
         PetFollowers.Instance.OnBattleGameFinish -= HideMark;
     }
 
-    void InitNameAndMark(Pet pet, string playerId)
+    void InitNameAndMark(Pet pet, string playerId, bool isFighting)
     {
         _playerId = playerId;
         I18nMessagesManager.SetRuntimeLabelText(petNameLbl, pet.name);
-        fightting.Active = WorldManager.Instance.worldModel?.GetSimpleQVPlayerDto(playerId) is { game: true };
+        fightting.Active = isFighting;
     }
 
     void ShowMark(string playerId) => Mark(playerId, true);

@@ -10,7 +10,7 @@ public sealed class PetFollowers : IPlayerState
 
     public static PetFollowers Instance => Lifetime.Get<PetFollowers>();
 
-    /// <summary>A player of the scene goes into a battle.</summary>
+    /// <summary>From now on a player of the scene is seen to be in a battle.</summary>
     public event Action<string>? OnBattleGameStart;
 
     public event Action<string>? OnBattleGameFinish;

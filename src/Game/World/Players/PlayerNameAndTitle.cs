@@ -43,6 +43,9 @@ public sealed partial class PlayerNameAndTitle : Component
         }
     } = true;
 
+    /// <summary>Others see a sword over him, and over his pet.</summary>
+    public bool HasSword { get; private set; }
+
     /// <summary>Others stand so close that his name would only add to a heap.</summary>
     public bool IsCrowded { get; set; }
 
@@ -95,9 +98,14 @@ public sealed partial class PlayerNameAndTitle : Component
     /// <summary>He has begun or ended a battle. The player knows that of himself, and nobody tells him when it ends.</summary>
     public void ChangeBattleType(bool b)
     {
+        HasSword = b && !IsOwn;
+        if (HasSword)
+            PetFollowers.Instance.CheckBattleGameStart(_dto!.id);
+        else
+            PetFollowers.Instance.CheckBattleGameFinish(_dto!.id);
         if (Marks?.FindChild("Mark_3")?.Get<Sprite>() is not { } mark)
             return;
-        mark.Enabled = b && !IsOwn;
+        mark.Enabled = HasSword;
         mark.Node.LocalPosition = new Vector3(0, Marks.FindChild("EscortMark") is null ? BattleMark : BattleMarkOverLoad, 0);
     }
 

@@ -67,8 +67,8 @@ public sealed partial class ChallengeController
             return;
         var cost = (int)GameRules.getBaseFactor(QVStaticConfigs.CHALLENGE_COUNT_BOUGHT_FACTOR_2, 0)
             + (int)GameRules.getBaseFactor(QVStaticConfigs.CHALLENGE_COUNT_BOUGHT_FACTOR_1, 0) * (Info.buyCount + 1) / Whole;
-        WindowManager.openConfirmWindowUserDefault(
-            Texts.toText(I18nMessagesManager.gettext("消耗{}元宝购买1次挑战次数，是否确定？"), $"{cost}"), I18nMessagesManager.gettext("确认"), () => BuyChallenge(cost));
+        WindowManager.CloseWithDay(WindowManager.openConfirmWindowUserDefault(
+            Texts.toText(I18nMessagesManager.gettext("消耗{}元宝购买1次挑战次数，是否确定？"), $"{cost}"), I18nMessagesManager.gettext("确认"), () => BuyChallenge(cost)));
     }
 
     void BuyChallenge(int cost)

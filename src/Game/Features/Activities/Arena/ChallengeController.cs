@@ -66,6 +66,12 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
             case ChallengeRecordDto record:
                 Info.recordDtos.Add(record);
                 addRecord(record);
+                // Whoever has beaten him may stand in his place now.
+                if (record is { type: ChallengeRecordDto.ChallengeType_Passive, result: ChallengeRecordDto.ChallengeResult_Fail })
+                {
+                    refreshMineChallenge();
+                    refreshChallengeList();
+                }
                 break;
             case ChallengeInviteResultDto { code: ChallengeInviteResultDto.CODE_INVITE_ACCEPT } answer:
                 Fight(ChallengeService.manualStart(answer.targetId));

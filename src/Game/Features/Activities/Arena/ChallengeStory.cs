@@ -27,8 +27,8 @@ static class ChallengeStory
         {
             ChallengeRecordDto.ChallengeResult_Draw when record.type == ChallengeRecordDto.ChallengeType_Initiative => I18nMessagesManager.gettext("你挑战了[FFA800]{}[-]，平局了"),
             ChallengeRecordDto.ChallengeResult_Draw => I18nMessagesManager.gettext("[FFA800]{}[-]挑战了你，平局了"),
-            ChallengeRecordDto.ChallengeResult_Win => Any(Victories) + "\n",
-            _ => Any(Defeats) + "\n",
+            ChallengeRecordDto.ChallengeResult_Win => Any(Victories, record) + "\n",
+            _ => Any(Defeats, record) + "\n",
         });
         if (record.bonusList.Count > 0)
             text.Append(I18nMessagesManager.gettext("获得")).AppendJoin(',' + I18nMessagesManager.WordGap, record.bonusList.Select(static item =>
@@ -36,5 +36,6 @@ static class ChallengeStory
         return Texts.toText(text.Append('\n').ToString(), record.nickname);
     }
 
-    static string Any(string[] texts) => texts[Random.Shared.Next(texts.Length)];
+    /// <summary>A battle is told in the same words whenever the list is asked for anew.</summary>
+    static string Any(string[] texts, ChallengeRecordDto record) => texts[(int)((ulong)record.time % (ulong)texts.Length)];
 }

@@ -143,11 +143,11 @@ public sealed class TowerEntryViewContent : Component
         else if (OwnVip is { } vip)
             OfferEntry(vip);
         else
-            WindowManager.openConfirmWindowUserDefault(I18nMessagesManager.gettext("需要成为VIP才可以继续购买，是否现在[6bff5c]购买VIP[-]"), callBack: () =>
+            WindowManager.CloseWithDay(WindowManager.openConfirmWindowUserDefault(I18nMessagesManager.gettext("需要成为VIP才可以继续购买，是否现在[6bff5c]购买VIP[-]"), callBack: () =>
             {
                 ProxyVipModule.Open(LayerManager.Layer_Module);
                 ProxyTowerModule.CloseEntryView();
-            });
+            }));
     }
 
     void Enter()
@@ -172,14 +172,14 @@ public sealed class TowerEntryViewContent : Component
         if (_tower.boughtChallengeTime < vip.buyTowerChallengeTime)
         {
             var price = Price;
-            WindowManager.openConfirmWindowUserDefault(
+            WindowManager.CloseWithDay(WindowManager.openConfirmWindowUserDefault(
                 I18nMessagesManager.gettext("延维塔"), Texts.toText(I18nMessagesManager.gettext("可花费{}元宝增加1次挑战机会"), $"{price}"),
-                I18nMessagesManager.gettext("增加"), () => BuyEntry(price));
+                I18nMessagesManager.gettext("增加"), () => BuyEntry(price)));
         }
         else if (vip.gold != 0)
-            WindowManager.openConfirmWindowUserDefault(
+            WindowManager.CloseWithDay(WindowManager.openConfirmWindowUserDefault(
                 Texts.toText(I18nMessagesManager.gettext("今日已购买延维塔次数{}次,购买次数不足,提升VIP等级可获得更多次数"), $"{_tower.boughtChallengeTime}"),
-                I18nMessagesManager.gettext("查看特权"), static () => ProxyVipModule.Open(LayerManager.Layer_ThreeModule));
+                I18nMessagesManager.gettext("查看特权"), static () => ProxyVipModule.Open(LayerManager.Layer_ThreeModule)));
         else
             TipManager.AddRedTip(I18nMessagesManager.gettext("【Vip】用户每天只能购买 ") + vip.buyTowerChallengeTime + I18nMessagesManager.gettext(" 次"));
     }

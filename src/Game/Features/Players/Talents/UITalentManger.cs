@@ -79,6 +79,13 @@ public sealed class UITalentManger : IPlayerState
             PointsLeft?.Invoke();
     }
 
+    /// <summary>Who leaps over the level of the tutorial sees it all the same.</summary>
+    public void OnPlayerUpgrade(QVPlayerDto player, int oldGrade)
+    {
+        if (oldGrade < GuideGrade && player.grade > GuideGrade && FreePoints > 0)
+            PointsLeft?.Invoke();
+    }
+
     public void TellOpened() => Opened?.Invoke();
 
     public void RequestTalentUpdate(int talentId) =>
