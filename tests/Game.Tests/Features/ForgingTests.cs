@@ -132,10 +132,12 @@ public class ForgingTests : PetScreenTest
         string[] Lines() => [.. found._leftGridObj.Node.GetAllBelow<TextImageItem>().Select(static line => line._label.Text)];
         Assert.Equal(2, Lines().Count(static line => line == "[7E7E7E]未鉴定[-]"));
         Tap("DetermineContainer/Forge");
+        found.Costs._useCrashCheckbox.IsTicked = true;
         Tap("DetermineContainer/Forge");
         Assert.DoesNotContain("[7E7E7E]未鉴定[-]", Lines());
         Assert.Equal("更换\n装备", found._jianDingLabel.Text);
         Assert.Contains($" {Stack(24103).count}/", found.Costs._itemLabel.Text);
+        Assert.EndsWith("True", Asked[^1]);
         found.Node.Destroy();
 
         // He won't miss what he doesn't lock.
@@ -172,8 +174,9 @@ public class ForgingTests : PetScreenTest
         Tap("WindowPrefab/Cancel");
         Assert.Empty(Asked);
         Loop.Click(pane._leftGridObj.Node.GetAllBelow<TextImageCheckItem>()[1].Node.FindChild("Row")!);
+        pane.Costs._useCrashCheckbox.IsTicked = true;
         Tap("BaptizeContainer/Forge");
-        Assert.StartsWith("/petEquipment/refresh", Assert.Single(Asked));
+        Assert.Matches("^/petEquipment/refresh .* True ", Assert.Single(Asked));
     }
 
     [Fact]

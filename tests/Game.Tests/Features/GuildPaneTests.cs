@@ -187,19 +187,22 @@ public class GuildPaneTests : GuildTest
     {
         Join();
         (Me.wealth!.gold, Me.wealth.silver) = (20, 500);
-        Answer("/guild/holyTreeDto", new GuildHolyTreeDto { guildId = "1", playerId = MyId, treeGrade = 1, currMaturity = 300, waterCount = 1 });
+        Answer("/guild/holyTreeDto", new GuildHolyTreeDto { guildId = "1", playerId = MyId, treeGrade = 1, currMaturity = 300, waterCount = 2 });
         ProxyGuildModule.OpenTree();
         Step(6);
         var window = Shown<GuildTreeController>();
         Assert.Equal((123f, "成熟度 [1eff38]+50[-]\n人物经验 [1eff38]+130[-]"), (window.ExpBarSprite.Node.LocalScale.X, window.rewardlbl.Text));
-        Click(window.goldCheckbox);
-        Assert.Equal((false, "人物经验 [1eff38]+60[-]\n帮会贡献 [1eff38]+30[-]"), (window.silverCheckbox.IsTicked, window.rewardlbl.Text));
         Answer("/guild/holyTreeGrowth", new SuccessResponse());
         _ = Asked;
         Click(window.Node.FindChild("Care/Water")!);
+        StepSeconds(0.5);
+        Click(window.goldCheckbox);
+        Assert.Equal((false, "人物经验 [1eff38]+60[-]\n帮会贡献 [1eff38]+30[-]"), (window.silverCheckbox.IsTicked, window.rewardlbl.Text));
+        Answer("/guild/holyTreeGrowth", new SuccessResponse());
         Click(window.Node.FindChild("Care/Water")!);
-        Assert.Equal(["/guild/holyTreeGrowth 1"], Asked);
-        Assert.Equal(["获得人物经验:60", "获得帮会贡献:30", "red: 您今天已经浇灌过了!"], TakeTold());
+        Click(window.Node.FindChild("Care/Water")!);
+        Assert.Equal(["/guild/holyTreeGrowth 2", "/guild/holyTreeGrowth 1"], Asked);
+        Assert.Equal(["获得成熟度:50", "获得人物经验:130", "获得人物经验:60", "获得帮会贡献:30", "red: 您今天已经浇灌过了!"], TakeTold());
 
         Push(new GuildHolyTreeMatureNotify { guildId = "1", addFruitCount = 12 });
         Assert.Equal("x10", window.seedlbl.Text);

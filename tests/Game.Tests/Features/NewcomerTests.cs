@@ -169,10 +169,13 @@ public class NewcomerTests : PetScreenTest
         Server.Players[^1].Record.vip!.vipId = 2;
         Me.UpdateVip(new() { vipId = 2 });
         Assert.False(screen.vipTipsLbl.Active);
+        var gold = Me.GetWealth().gold;
         Tap("juBaoBtn");
         Confirm();
         Assert.True(Reads("聚宝成功,记得来收获奖励哦"));
         Assert.Equal(("R    ", "已聚宝"), (States, screen.juBaoBtn.Caption!.Text));
+        Tap("RebateItem/getButtonGO");
+        Assert.Equal(("x    ", gold - 500 + 130), (States, Me.GetWealth().gold));
     }
 
     [Fact]

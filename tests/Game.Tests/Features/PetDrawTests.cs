@@ -29,6 +29,9 @@ public class PetDrawTests : PetScreenTest
     {
         OpenGate();
         Assert.Equal("[549686]剩余免费次数:[-]3", Window.lv1Countlbl.Text);
+        Tap("Lv2Button");
+        Watch();
+        Assert.Equal(("/petDraw/call 2", "[549686]剩余免费次数:[-]3"), (Assert.Single(Asked), Window.lv1Countlbl.Text));
         var charms = PacketModel.Instance.getPropNumByID(Charm);
         for (var i = 0; i < 3; i++)
         {
@@ -37,7 +40,7 @@ public class PetDrawTests : PetScreenTest
             Tap("Lv1Button");
             Watch();
         }
-        Assert.Equal((3, 18), (Asked.Count(static request => request == "/petDraw/call 1"), Cage.GetPetsCount()));
+        Assert.Equal((3, 19), (Asked.Count(static request => request == "/petDraw/call 1"), Cage.GetPetsCount()));
         Assert.StartsWith("[549686]免费抽取:[-]00:59:", Window.lv1Countlbl.Text);
         Assert.False(PetDrawExUIInfoModel.Instance.showTipMark);
         Tap("Lv1Button");
@@ -53,6 +56,15 @@ public class PetDrawTests : PetScreenTest
         Assert.Equal(gold, PlayerModel.Instance.GetWealth().gold);
         Tap("WindowCheckBoxPrefab/Ok");
         Assert.Equal(gold - 20, PlayerModel.Instance.GetWealth().gold);
+        // One yes is for one call, and a tick for one kind.
+        Watch();
+        Tap("Lv1Button");
+        Assert.True(Reads("本次召唤需要消耗20元宝"));
+        Tap("WindowCheckBoxPrefab/checkbox");
+        Tap("WindowCheckBoxPrefab/Ok");
+        Watch();
+        Tap("SuperButton");
+        Assert.True(Reads("本次召唤需要消耗540元宝"));
     }
 
     [Fact]
@@ -79,8 +91,10 @@ public class PetDrawTests : PetScreenTest
         Tap("WindowCheckBoxPrefab/checkbox");
         Tap("WindowCheckBoxPrefab/Ok");
         Assert.True(Reads("门还关着"));
+        (gold, var things) = (PlayerModel.Instance.GetWealth().gold, Things());
         Tap("SuperButton");
         Assert.Equal((25, false), (Cage.GetPetsCount(), Window.PetDrawPanel.Active));
+        Assert.Equal((gold - 540, things + 2), (PlayerModel.Instance.GetWealth().gold, Things()));
         Assert.Contains(Cage.getPets().TakeLast(25), static pet => pet.variety == Pet.VarietyType_God && pet.grade == 1);
         Watch();
         Tap("closeGroup/Close");
@@ -93,5 +107,7 @@ public class PetDrawTests : PetScreenTest
         Assert.True(Reads("请求超时"));
         Tap("Frame/CloseButton");
         Assert.Null(Layer.GetBelow<PetDrawEx2Controller>());
+
+        static int Things() => PacketModel.Instance.getData()!.Sum(static stack => stack.count);
     }
 }

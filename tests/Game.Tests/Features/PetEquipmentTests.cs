@@ -30,6 +30,10 @@ public class PetEquipmentTests : PetScreenTest
         Tap("Buttons/TakeOff");
         Assert.Equal("", Worn("灯芯猫"));
         Assert.Null(Layer.GetBelow<PetEquipmentExplain>());
+        Tap("Part_0");
+        Tap("Table/0000000002");
+        Tap("ChangeEQButton");
+        Assert.Equal("0:破阵枪", Worn("灯芯猫"));
 
         Cage.CurrPet = Named("墨尾狸");
         pane.SetPet(Cage.CurrPet);
@@ -41,13 +45,19 @@ public class PetEquipmentTests : PetScreenTest
     [Fact]
     public void All_at_once_is_better_than_before_and_comes_off_again()
     {
+        const int Belt = 22014;
         var pane = OpenPane("丹羽鹤");
+        var belts = PacketModel.Instance.getPropNumByID(Belt);
         _ = Asked;
         Tap("OneKeyChangeBtn");
         Assert.StartsWith($"/petEquipment/wear {Named("丹羽鹤").id} ", Assert.Single(Asked));
         Assert.Equal("0:点苍笔 1:玄铁护腕 2:踏浪战衣 3:赤霞披风 4:照妖镜 5:银月耳坠 6:碧水戒 8:护身符", Worn("丹羽鹤"));
+        Assert.Equal(belts + 1, PacketModel.Instance.getPropNumByID(Belt));
         Tap("OneKeyChangeBtn");
         Assert.True(Reads("没有适合更换的装备"));
+        Tap("Part_3");
+        Tap("Buttons/TakeOff");
+        Assert.Equal("0:点苍笔 1:玄铁护腕 2:踏浪战衣 4:照妖镜 5:银月耳坠 6:碧水戒 8:护身符", Worn("丹羽鹤"));
         Tap("takeOffBtn");
         Assert.Equal("", Worn("丹羽鹤"));
 

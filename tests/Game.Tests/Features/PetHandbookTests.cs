@@ -67,11 +67,11 @@ public class PetHandbookTests : PetScreenTest
     [Fact]
     public void A_summoned_species_needs_rest()
     {
-        var pets = Cage.GetPetsCount();
+        var (pets, charms) = (Cage.GetPetsCount(), PacketModel.Instance.getPropNumByID(20004));
         Tap("GetPetButton");
         Assert.True(Reads("确定消耗2个召灵符，召唤墨尾狸吗？"));
         Tap("WindowCheckBoxPrefab/Ok");
-        Assert.Equal((pets + 1, false), (Cage.GetPetsCount(), Window.getPetBtn.IsUsable));
+        Assert.Equal((pets + 1, charms - 2, false), (Cage.GetPetsCount(), PacketModel.Instance.getPropNumByID(20004), Window.getPetBtn.IsUsable));
         Step(5 * GameLoop.FramesPerSecond);
         Assert.Equal("0分55秒", Window._coolTimeLabel.Text);
         // The wait outlives the window.

@@ -37,11 +37,18 @@ public class PetHoleTests : PetScreenTest
     {
         OpenHoles();
         Assert.Equal(("灵气充沛", true), (Status("Hole1"), Holes.showTipMark));
-        var (exp, intimate) = (Named("丹羽鹤").exp, Named("丹羽鹤").intimate);
-        Grow("Hole1", "丹羽鹤");
-        Assert.Equal([$"/pet/petGrowth {Named("丹羽鹤").id} 8 1"], Asked);
-        // Twelve periods at level 42.
-        Assert.Equal((exp + 12 * 840, intimate + 5), (Named("丹羽鹤").exp, Named("丹羽鹤").intimate));
+        var (sheep, wealth) = (Named("梅角羊"), PlayerModel.Instance.GetWealth());
+        var (exp, intimate, gold, silver) = (sheep.exp, sheep.intimate, wealth.gold, wealth.silver);
+        Tap("Hole1");
+        TapPet("丹羽鹤");
+        StepSeconds(0.5);
+        TapPet("丹羽鹤");
+        TapPet("梅角羊");
+        Loop.Click(Layer.GetAllBelow<PetGrowthToolItem>()[1].Node);
+        Tap("ToolParent/ConfirmButton");
+        Assert.Equal([$"/pet/petGrowth {sheep.id} 8 2"], Asked);
+        // Twelve periods at level 44.
+        Assert.Equal((exp + 12 * 1056, intimate + 6, silver - 1000), (Named("梅角羊").exp, Named("梅角羊").intimate, PlayerModel.Instance.GetWealth().silver));
         Assert.Equal((false, false), (Holes.isFull, Holes.showTipMark));
         Step(GameLoop.FramesPerSecond);
         Assert.EndsWith("\n00 : 59 : 58", Status("Hole1"));
@@ -54,7 +61,7 @@ public class PetHoleTests : PetScreenTest
         Assert.True(Reads("需要花费\n24元宝"));
         Confirm();
         Step();
-        Assert.Equal(("灵气充沛", true), (Status("Hole1"), Holes.showTipMark));
+        Assert.Equal(("灵气充沛", true, gold - 24), (Status("Hole1"), Holes.showTipMark, PlayerModel.Instance.GetWealth().gold));
         Assert.Equal(0, Server.Module<PetModule>().petGrowthEnter(Server.Player(Collector.Account)).growths.Find(static hole => hole.holeId == Yaoguang)!.lastCdTimes);
     }
 
@@ -89,8 +96,9 @@ public class PetHoleTests : PetScreenTest
         Confirm();
         Assert.True(Reads("云遮住了星"));
         Tap("Hole2");
+        var gold = PlayerModel.Instance.GetWealth().gold;
         Confirm();
-        Assert.Equal((true, true), (Holes.HasOpen(Kaiyang), Holes.CanOpen(Kaiyang - 1)));
+        Assert.Equal((true, true, gold - 50), (Holes.HasOpen(Kaiyang), Holes.CanOpen(Kaiyang - 1), PlayerModel.Instance.GetWealth().gold));
         Assert.True(Window.Node.FindChild("Hole1")!.Get<LingxiBeidouNormalHole>()!.linkCompleteSprite!.Active);
         Tap("VipSlot");
         Assert.True(Reads("需要VIP2才可以开启"));
@@ -100,7 +108,8 @@ public class PetHoleTests : PetScreenTest
 
         // A link that breaks leaves the stars usable.
         Server.Script("/pet/petGrowth", Answers.CutLink);
-        Grow("Hole1", "丹羽鹤");
+        Grow("Hole2", "丹羽鹤");
+        Assert.EndsWith(" 7 1", Asked[^1]);
         Grow("Hole1", "丹羽鹤");
         Assert.True(Reads("请求超时"));
     }

@@ -8,8 +8,9 @@ public class PetSkillTests : PetScreenTest
     [Fact]
     public void Points_buy_one_skill_after_another_and_come_back()
     {
+        const int Powder = 24102;
         Cage.CurrPet = Named("灯芯猫");
-        var pet = Cage.CurrPet;
+        var (pet, powder) = (Cage.CurrPet, PacketModel.Instance.getPropNumByID(Powder));
         var pane = Open<TabPetSkillInfoContent>("PetSkillContent/PetSkillInfo");
         Assert.Equal(("[f8c460]凝神[-]", "[4bff39]2", "[4bff39]12"), (pane.skillName.Text, pane.needSkillPointLbl.Text, pane.remainSkillPointLbl.Text));
         _ = Asked;
@@ -29,6 +30,10 @@ public class PetSkillTests : PetScreenTest
         Assert.True(Reads("重置妖灵技能系[f8c460]烈火[-]需要消耗一个[f8c460]忘尘散"));
         Confirm();
         Assert.Equal(("[f8c460]朝阳[-]", "[4bff39]13", false), (pane.skillName.Text, pane.remainSkillPointLbl.Text, pane.resetBtn.IsUsable));
+        Loop.Click(pane.skillSeriesTable.Node.GetAllBelow<SkillSeriesBtn>()[1].Node);
+        Tap("resetBtn");
+        Confirm();
+        Assert.Equal(powder - 2, PacketModel.Instance.getPropNumByID(Powder));
         Assert.Equal(Points(pet), Points(Server.Module<PetModule>().Find(Server.Player(Collector.Account), pet.id)));
 
         static IEnumerable<int> Points(PetDto pet) => pet.petSkillDto!.skillSeriesDtos.Select(static series => series.skillPoint);
@@ -72,6 +77,7 @@ public class PetSkillTests : PetScreenTest
         Study("ItemCell_20041", "该技能已领悟，无需再学");
         Study("ItemCell_20042", "成功领悟技能[-][f8c460]【雷霆】");
         Study("ItemCell_20012", "【生机】");
+        Assert.Equal(2, PacketModel.Instance.getPropNumByID(20012));
         var known = Cage.CurrPet.petSkillDto!.skillSeriesDtos.ConvertAll(static series => series.skillSeriesId);
         Assert.Equal((3, 5), (known.Count, known[^1]));
         // The page behind the window knows it, too.

@@ -62,8 +62,10 @@ public class RewardTests : PetScreenTest
         static StaticConfig Setting(int id, int value) => new() { id = id, value = $"{value}" };
     }
 
-    [Fact]
-    public void Experience_for_hours_away_is_claimed_once()
+    [Theory]
+    [InlineData("Free/Take", 1, 0)]
+    [InlineData("Triple/TripleTake", 3, 5)]
+    public void Experience_for_hours_away_is_claimed_once(string button, int times, int price)
     {
         Server.Players[^1].Record.offlineTime = Me.GetPlayer().offlineTime = 2;
         ProxyOfflineExpModule.Open(-10);
@@ -73,10 +75,11 @@ public class RewardTests : PetScreenTest
         Tap("Triple/TripleTake");
         Assert.True(Reads("元宝不足"));
         Me.GetWealth().gold = gold;
-        Tap("Free/Take");
-        Assert.Equal((before + shown, null), (Me.GetPlayer().exp, SceneObject.FindAny<OfflineExp>()));
+        StepSeconds(0.5);
+        Tap(button);
+        Assert.Equal((before + times * shown, gold - price, null), (Me.GetPlayer().exp, Me.GetWealth().gold, SceneObject.FindAny<OfflineExp>()));
         ProxyOfflineExpModule.Open(-10);
-        Step();
+        StepSeconds(0.5);
         Tap("Triple/TripleTake");
         Assert.True(Reads("没有可以领取的离线经验"));
     }
@@ -103,6 +106,7 @@ public class RewardTests : PetScreenTest
         ProxyQuizModule.Open(1);
         Step();
         var quiz = SceneObject.FindAny<QuestionController>()!;
+        Assert.Equal("甲乙丙丁", string.Concat("ABCD".Select(row => quiz.Node.FindChild($"Answers/{row}/Text")!.Get<Label>()!.Text)));
         Reply(right: true);
         Assert.Equal(("2?", "正确题数: 1"), (quiz.QuestionLabel.Text, quiz.RightTotalLabel.Text));
         Reply(right: false);
@@ -111,10 +115,15 @@ public class RewardTests : PetScreenTest
         Server.Script("/question/answer", Answers.Error("先生走神了"));
         Tap("A/Row");
         Assert.Equal((true, "2?"), (Reads("先生走神了"), quiz.QuestionLabel.Text));
+        Server.Script("/question/answer", Answers.Error("先生走神了"), times: 4);
+        _ = Asked;
+        foreach (var row in "ABCD")
+            Tap($"{row}/Row");
+        Assert.Equal("1234", string.Concat(Asked.Select(static request => request[^1])));
         Reply(right: true);
         Assert.False(quiz.Node.ActiveInHierarchy);
 
-        static Question Question(int id) => new() { id = id, typeId = 1, questionDesc = id + "?" };
+        static Question Question(int id) => new() { id = id, typeId = 1, questionDesc = id + "?", answerOfA = "甲", answerOfB = "乙", answerOfC = "丙", answerOfD = "丁" };
 
         void Reply(bool right)
         {

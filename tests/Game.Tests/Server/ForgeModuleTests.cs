@@ -56,7 +56,7 @@ public class ForgeModuleTests : ServerTest
         Server.Player(Collector.Account).Record.vip!.vipId = 1;
         Server.Dice = new Fate(0.5);
         var smelted = _smith.Ask<EquipmentDto>(PetEquipmentService.star(IdOf(Bow), false)).equipmentExtraDto!;
-        Assert.Equal((17, 1), (smelted.starId, smelted.refineCount));
+        Assert.Equal((17, 1, 14), (smelted.starId, smelted.refineCount, Held(24104)));
     }
 
     [Fact]
@@ -84,9 +84,11 @@ public class ForgeModuleTests : ServerTest
     public void A_piece_gives_its_stars_away_or_is_melted_down()
     {
         Assert.Equal("这件装备不能用来融星", _smith.Refused(PetEquipmentService.moveStar(IdOf(Sword), IdOf(Spear), false)));
+        var wealth = Server.Player(Collector.Account).Record.wealth!;
+        var silver = wealth.silver;
         var merged = _smith.Ask<EquipmentDto>(PetEquipmentService.moveStar(IdOf(Spear), IdOf(Bow), false));
         // Two of its holes come with the stars.
-        Assert.Equal((15, 4, 0), (merged.equipmentExtraDto!.starId, merged.equipmentExtraDto.holeCount, Held(Bow)));
+        Assert.Equal((15, 4, 0, silver - 7500), (merged.equipmentExtraDto!.starId, merged.equipmentExtraDto.holeCount, Held(Bow), wealth.silver));
         _smith.Until(() => _smith.Pushes.OfType<PackItemNotify>().Any(static push => push.traceTypeId == 603));
 
         _smith.Do(PetEquipmentService.decompose($"{IdOf(Spear)},{IdOf(Sword)}"));
@@ -111,6 +113,8 @@ public class ForgeModuleTests : ServerTest
     [Fact]
     public void Three_gems_become_one()
     {
+        var wealth = Server.Player(Collector.Account).Record.wealth!;
+        var silver = wealth.silver;
         Server.Dice = new Fate(0);
         Assert.True(_smith.Ask<GemMixResultDto>(PetEquipmentService.compose($"{Ruby}")).success);
         Assert.Equal((5, 4), (Held(Ruby), Held(Ruby + 1)));
@@ -120,6 +124,7 @@ public class ForgeModuleTests : ServerTest
         Server.Dice = new Fate(0);
         var result = _smith.Ask<GemAutoMixResultDto>(PetEquipmentService.autoCompose($"{Ruby},{Sapphire}"));
         Assert.Equal((3, 0, 300, 0), (result.successTimes, result.failTimes, result.silverConsume, Held(Ruby) + Held(Sapphire)));
+        Assert.Equal(silver - 500, wealth.silver);
         Assert.Equal("宝石数量不足", _smith.Refused(PetEquipmentService.compose($"{Ruby}")));
         Assert.Equal("只能合成相同等级的宝石", _smith.Refused(PetEquipmentService.compose($"{Ruby},{Ruby + 1}")));
     }

@@ -67,7 +67,9 @@ public class PetModuleTests : ServerTest
         var (wren, crane) = (cage.Find(static pet => pet.name == "云冠雀")!, cage.Find(static pet => pet.name == "丹羽鹤")!);
         Assert.Equal("这些妖灵不能作为材料", keeper.Refused(PetService.culture(wren.id, crane.id)));
         crane.equipmentDtos.Clear();
+        var silver = player.Record.wealth!.silver;
         Assert.True(keeper.Ask<PetDto>(PetService.culture(wren.id, crane.id)).grade > 1);
+        Assert.Equal(silver - 6600, player.Record.wealth.silver);
     }
 
     [Fact]
@@ -149,7 +151,9 @@ public class PetModuleTests : ServerTest
             Server.Dice = new Fate(fall);
             var drawn = keeper.Ask<PetQualificationDto>(PetService.refreshQualification(pet.id));
             Assert.Equal(power + 10, drawn.power);
-            Assert.Equal(drawn.power, keeper.Ask<PetDto>(PetService.replaceQualification(pet.id)).power);
+            var taken = keeper.Ask<PetDto>(PetService.replaceQualification(pet.id));
+            Assert.Equal((drawn.power, drawn.agility, drawn.intelligence, drawn.endurance, drawn.spirit), (taken.power, taken.agility, taken.intelligence, taken.endurance, taken.spirit));
+            Assert.Equal("请先洗髓", keeper.Refused(PetService.replaceQualification(pet.id)));
         }
     }
 

@@ -31,6 +31,8 @@ public class SocietyTests : ServerTest
         var (guest, invited) = (Enter("程寻"), Server.Player("程寻").Id);
         boss.Do(GuildService.appointPosition(asking, GuildPosition.GuildPositionEnum_Master_Tang));
         other.Do(GuildService.invite(invited));
+        guest.Do(GuildService.inviteCallBack(asking, false));
+        other.Do(GuildService.invite(invited));
         guest.Do(GuildService.inviteCallBack(asking, true));
         Assert.Equal("您的职位没有这个权限", other.Refused(GuildService.expel(invited)));
         boss.Do(GuildService.appointPosition(asking, GuildPosition.GuildPositionEnum_Elder));
@@ -147,16 +149,21 @@ public class SocietyTests : ServerTest
     public void The_tree_bears_fruit_for_everybody_who_waters_it_often_enough()
     {
         var caller = Enter("云舟");
-        Server.Module<GuildModule>().Found(Server.Player("云舟"), "青溪会");
+        var guild = Server.Module<GuildModule>().Found(Server.Player("云舟"), "青溪会");
+        var (wealth, gold) = (Server.Player("云舟").Record.wealth!, Server.Player("云舟").Record.wealth!.gold);
         for (var i = 0; i < 3; i++)
             caller.Do(GuildService.holyTreeGrowth(1));
         Assert.Equal("您今天已经浇灌过了!", caller.Refused(GuildService.holyTreeGrowth(1)));
         Assert.Equal((0, 0, 450), Tree());
-        Server.Module<GuildModule>().Ripen(Server.Module<GuildModule>().GuildOf(Server.Player("云舟"))!, 200);
+        Assert.Equal(gold - 60, wealth.gold);
+        Server.Module<GuildModule>().Ripen(guild, 200);
         Assert.Equal((0, 3, 50), Tree());
         caller.Do(GuildService.pickFruit());
         Assert.Equal((150, 90 + 60), (caller.Heard<GuildBaseDto>().assets, caller.Heard<GuildPlayerContributionNotify>().contributionTotal));
         Assert.Equal((0, 0, 50), Tree());
+        Server.Module<GuildModule>().Earn(guild, 1500);
+        caller.Do(GuildService.holyTreeUpGrade());
+        Assert.Equal("帮会资金不足", caller.Refused(GuildService.holyTreeUpGrade()));
 
         (int, int, int) Tree() => caller.Ask<GuildHolyTreeDto>(GuildService.holyTreeDto()) is var tree ? (tree.waterCount, tree.fruitCount, tree.currMaturity) : default;
     }
