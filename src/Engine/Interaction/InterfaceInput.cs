@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -21,6 +22,7 @@ public sealed class InterfaceInput : FrameSystem
     const float AgainPixels = 6;
 
     readonly List<(SceneObject Node, double End)> _unsettled = [];
+    readonly ConditionalWeakTable<SceneObject, object> _meanings = [];
     (long Frame, long Sequence) _click = (-OpeningFrames, 0);
     (SceneObject? Node, Vector2 Point, double Time) _last = (null, default, double.NegativeInfinity);
     PointerPress? _press;
@@ -102,6 +104,19 @@ public sealed class InterfaceInput : FrameSystem
         _unsettled.Add((node, now + seconds));
         if (_press is { } press && press.Node.IsAlive() && press.Node.IsWithin(node))
             press.IsVoid = true;
+    }
+
+    /// <summary>
+    /// Says what a press on the node would do, or whom it would reach; null while there is nothing to press. Where that changes,
+    /// the node settles, unless the player has just clicked something else for it.
+    /// </summary>
+    public void SettleOnChange(SceneObject node, object? meaning)
+    {
+        if (_meanings.TryGetValue(node, out var before) && meaning is not null && !before.Equals(meaning) && (Clicked is null || Clicked.IsWithin(node)))
+            Settle(node);
+        _meanings.Remove(node);
+        if (meaning is not null)
+            _meanings.Add(node, meaning);
     }
 
     /// <summary>Presses on the node count for nothing yet.</summary>

@@ -144,10 +144,14 @@ public sealed partial class NoxStorageSlot : Component
 
     void OnClick()
     {
-        if (mDraggedItem is not null)
+        var held = mDraggedItem;
+        if (held is not null)
             OnDrop();
         else if (!IsEmpty)
             Pick();
+        // The next press would bring it back.
+        if (mDraggedItem != held)
+            InterfaceInput.Current.Settle(Node);
     }
 
     void OnDrop()

@@ -9,6 +9,14 @@ public class PointerTests : InterfaceTest
         void OnDrag() => InterfaceInput.Current.AllowSlip();
     }
 
+    /// <summary>Gives another node something else to do.</summary>
+    public sealed class Changer : Component
+    {
+        public SceneObject Changed = null!;
+
+        void OnClick() => InterfaceInput.Current.SettleOnChange(Changed, Clock.Frame);
+    }
+
     public sealed class Remover : Component
     {
         void OnPress(bool isDown) => Node.Destroy();
@@ -88,6 +96,34 @@ public class PointerTests : InterfaceTest
             below.Active = false;
             StepSeconds(1);
         }
+    }
+
+    [Theory]
+    [InlineData("nothing", 1)]
+    [InlineData("by itself", 0)]
+    [InlineData("from nothing", 1)]
+    [InlineData("by its own click", 0)]
+    [InlineData("by a click elsewhere", 1)]
+    public void What_does_something_else_now_takes_no_press_that_was_meant_for_before(string change, int clicks)
+    {
+        var (node, other) = (Box("a"), Box("b", new Vector3(200, 0, 0)));
+        InterfaceInput.Current.SettleOnChange(node, "less");
+        if (change == "from nothing")
+            InterfaceInput.Current.SettleOnChange(node, null);
+        if (change is "by itself" or "from nothing")
+            InterfaceInput.Current.SettleOnChange(node, "more");
+        else if (change != "nothing")
+        {
+            var clicked = change == "by its own click" ? node : other;
+            clicked.Add(new Changer { Changed = node });
+            Click(clicked);
+        }
+        TakeTold();
+        Click(node);
+        Assert.Equal(clicks, Told.Count(static told => told == "a click"));
+        StepSeconds(0.5);
+        Click(node);
+        Assert.Equal(clicks + 1, Told.Count(static told => told == "a click"));
     }
 
     [Fact]

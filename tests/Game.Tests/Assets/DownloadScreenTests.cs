@@ -80,15 +80,23 @@ public class DownloadScreenTests : AssetTest
         Assert.False(Dialogue.IsAlive() || UIManager.UILOCK || RequestLoadingTip.Current.IsWaiting);
     }
 
-    [Fact]
-    public void A_part_of_the_game_can_be_had_ahead_of_time()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_part_of_the_game_can_be_had_ahead_of_time(bool isTotal)
     {
         Rows(new Section { id = 10000 }, new Section { id = 5, name = "西山" });
         ProxyDownloadPanel.Open();
         StepUntil(static () => SceneObject.FindAny<downloadItem>() is not null);
         var item = SceneObject.FindAny<downloadItem>()!;
         Assert.Equal((DownLoadState.TYPE_START, 0), (item.info.state, item.info.precent));
-        item.OnControllerClick();
+        StepUntil(static () => !RequestLoadingTip.Current.IsShown);
+        // He clicks twice, and means it once.
+        for (var press = 0; press < 2; press++)
+        {
+            GameLoop.Current.Click((isTotal ? SceneObject.FindAny<SystemDownloadContentPane>()!._totalButton : item._controlBtn).Node);
+            GameLoop.Current.Step();
+        }
         StepUntil(() => item.info.state == DownLoadState.TYPE_OK);
         Assert.True(item._rewardBtn.Active);
         Assert.True(SceneObject.FindAny<SystemDownloadContentPane>()!._allResRewardBtn.Node.Active);

@@ -11,6 +11,9 @@ public class PrizeDrawTests : PetScreenTest
     public void The_first_prize_is_free_and_two_more_take_the_blessing()
     {
         Open();
+        Tap("refreshBtn");
+        Tap("refreshBtn");
+        Assert.Equal(["/draw/refresh 7"], Asked);
         Tap("Cards/1");
         Assert.True(Reads("需先点击开始抽奖"));
         Tap("beginBtn");

@@ -27,11 +27,15 @@ public class CrossPvpTests : PetScreenTest
         Tap("signupBtn");
         Assert.Equal("", Lobby.timelbl.Text);
         Tap("signupBtn");
+        Tap("signupBtn");
         Assert.StartsWith("匹配中 00:0", Lobby.timelbl.Text, StringComparison.Ordinal);
         Tap("Frame/CloseButton");
         Assert.True(Reads("需要取消匹配才能关闭界面"));
+        StepSeconds(0.5);
+        Tap("signupBtn");
         Tap("signupBtn");
         Assert.Equal(("", true), (Lobby.timelbl.Text, Lobby.tipsGroup.Active));
+        StepSeconds(0.5);
 
         // Who is signed up already waits on.
         Server.Script("/cross/signup", Answers.Error("您已经报名了", 19));

@@ -122,7 +122,8 @@ public class ForgingTests : PetScreenTest
         Assert.Equal("熔炼", pane._shengXingBtnLabel.Text);
         Tap("RisingStarContainer/Forge");
         Assert.True(Reads("熔炼成功，玄冥落星弓获得了升华，当前星级[00FF1E]+1[-]") && Reads("熔炼次数 (1/1)"));
-        Assert.Equal("更换\n装备", pane._shengXingBtnLabel.Text);
+        Tap("RisingStarContainer/Forge");
+        Assert.Equal(("更换\n装备", null), (pane._shengXingBtnLabel.Text, Layer.GetBelow<IntensifyItemSelectController>()));
     }
 
     [Fact]
@@ -134,8 +135,9 @@ public class ForgingTests : PetScreenTest
         Tap("DetermineContainer/Forge");
         found.Costs._useCrashCheckbox.IsTicked = true;
         Tap("DetermineContainer/Forge");
+        Tap("DetermineContainer/Forge");
         Assert.DoesNotContain("[7E7E7E]未鉴定[-]", Lines());
-        Assert.Equal("更换\n装备", found._jianDingLabel.Text);
+        Assert.Equal(("更换\n装备", null), (found._jianDingLabel.Text, Layer.GetBelow<IntensifyItemSelectController>()));
         Assert.Contains($" {Stack(24103).count}/", found.Costs._itemLabel.Text);
         Assert.EndsWith("True", Asked[^1]);
         found.Node.Destroy();
@@ -145,12 +147,17 @@ public class ForgingTests : PetScreenTest
         known[1].effect = known[3].effect = 1;
         var washed = Open<BaptizeController>("BaptizeContainer", Spear);
         var lines = washed._leftGridObj.Node.GetAllBelow<TextImageCheckItem>();
-        foreach (var line in new[] { lines[0], lines[2] })
+        foreach (var line in new[] { lines[0], lines[2], lines[0], lines[2] })
+        {
             Loop.Click(line.Node.FindChild("Row")!);
-        Step();
+            Step(2);
+        }
         Assert.True(Reads("需洗练石:[-] 15/[f1b74c]3[-]"));
         var kept = (lines[0]._label.Text, lines[2]._label.Text);
         var (first, third) = (lines[0].Extra!, lines[2].Extra!);
+        // Nothing so good that he is asked comes, but he has yet to see that.
+        Server.Dice = new Fate(0);
+        Tap("BaptizeContainer/Forge");
         Tap("BaptizeContainer/Forge");
         Assert.Equal(
             [$"/petEquipment/refresh {(Stack(Spear).extra as EquipmentDto)!.uniqueId} {first.id},{third.id} {first.effect},{third.effect} False {first.time},{third.time}"], Asked);
@@ -252,13 +259,18 @@ public class ForgingTests : PetScreenTest
         Assert.NotNull(NoxStorageSlot.mDraggedItem);
         Tap("EmbedSlot1");
         Tap("EmbedSlot1");
+        Assert.Null(NoxStorageSlot.mDraggedItem);
+        StepSeconds(0.5);
+        Tap("EmbedSlot1");
         Tap("EmbedSlot3");
+        StepSeconds(0.5);
         Tap("EmbedSlot3");
         Tap("Gems/DraggableEquipmentItem");
         var id = (Stack(Sword).extra as EquipmentDto)!.uniqueId;
         Assert.Equal([$"/petEquipment/embedGem {id} {Stack(Ruby).index} 0", $"/petEquipment/moveGem {id} 0 2", $"/petEquipment/pickGem {id} 2"], Asked);
         Assert.Equal(8, Stack(Ruby).count);
 
+        StepSeconds(0.5);
         Tap("Gems/DraggableEquipmentItem");
         Server.Script("/petEquipment/embedGem", Answers.Error("锤子断了"));
         Tap("EmbedSlot1");
@@ -274,6 +286,7 @@ public class ForgingTests : PetScreenTest
             Server.Script("/petEquipment/" + move, Answers.Reply(static () => new SuccessResponse()));
         TapFirst(pane._leftTableObj);
         Tap("EmbedSlot1");
+        StepSeconds(0.5);
         Tap("EmbedSlot1");
         Tap("EmbedSlot3");
         pane.Node.Destroy();
@@ -293,12 +306,14 @@ public class ForgingTests : PetScreenTest
         var pane = Open<EmbedController>("EmbedContainer", Sword);
         TapFirst(pane._leftTableObj);
         Tap("EmbedSlot1");
+        StepSeconds(0.5);
         TapFirst(pane._leftTableObj);
         Tap("EmbedSlot1");
         Assert.True(Reads("您必须先卸下此处的宝石"));
         Tap("EmbedSlot2");
         var piece = (EquipmentDto)Stack(Sword).extra!;
         Server.Script("/petEquipment/pickGem", Answers.Reply(() => piece));
+        StepSeconds(0.5);
         Tap("EmbedSlot2");
         Tap("Gems/DraggableEquipmentItem");
         Tap("EmbedSlot1");

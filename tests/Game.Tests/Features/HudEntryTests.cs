@@ -157,6 +157,7 @@ public class HudEntryTests : HudTest
         Assert.Contains("red: 问途中不能使用挂机功能", Told);
         PlayerModel.Instance.InEscort = false;
         Click(button);
+        Click(button);
         Assert.True(PlayerModel.Instance.IsAutoHangUp());
         Assert.Equal("autoHangUpStop", Hud.FindChild("TopRightAnchor/TopRightFuncBtnGrid/runButton/Icon")!.Get<Sprite>()!.SpriteName);
         HudNews.Current.IsCopyPassed = true;

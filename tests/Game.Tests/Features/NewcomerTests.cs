@@ -196,7 +196,14 @@ public class NewcomerTests : PetScreenTest
         CoolDownManager.Instance.ResetCoolDownTime("DongTiRemainTimer", 100);
         Step(12);
         Assert.Equal(("60", true, false), (screen.cost.Text, screen.jubao.IsUsable, screen.desc.Text.Contains("这次找到")));
-        Server.Script("/fairyland/fairyland", Answers.Reply(static () => new SuccessResponse()));
+        // It may lead on at once, and he has yet to read what that costs.
+        Server.Script("/fairyland/fairyland", Answers.Reply(static () => new SuccessResponse()), times: 2);
+        Server.Script("/fairyland/enter", Answers.Reply(static () => new FairylandDto { id = 3, remainTimes = 60_000 }));
+        _ = Asked;
+        Tap("DongTianFudiPrefab/jubao");
+        Tap("DongTianFudiPrefab/jubao");
+        Assert.Equal(["/fairyland/fairyland", "/fairyland/enter"], Asked);
+        StepSeconds(0.5);
         Server.Script("/fairyland/enter", Answers.Reply(static () => new FairylandDto()));
         Tap("DongTianFudiPrefab/jubao");
         Assert.Equal((true, false, false), (Reads("洞天福地所有阶段已完成！"), screen.jubao.IsUsable, screen.Effect.Active));

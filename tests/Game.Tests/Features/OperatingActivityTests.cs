@@ -97,6 +97,7 @@ public class OperatingActivityTests : PublisherTest
         Choose(ActivityLogicEnum_MULTI_PAY);
         Assert.Equal(("累计充值300元宝", "领取奖励"), (Shown<AddUpPayController>().subjectlbl.Text, Shown<AddUpPayController>().btn.Caption!.Text));
         Tap("AddUpPayController/btn");
+        Tap("AddUpPayController/btn");
         Assert.Equal(("累计充值980元宝", "充值"), (Shown<AddUpPayController>().subjectlbl.Text, Shown<AddUpPayController>().btn.Caption!.Text));
         Assert.Contains("百宝匣[-] x 2\n", Shown<AddUpPayController>().itemInfolbl.Text);
         Tap("Pages/Back");

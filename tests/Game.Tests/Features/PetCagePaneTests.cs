@@ -53,6 +53,7 @@ public class PetCagePaneTests : PetScreenTest
         var pane = OpenCage();
         TapPet("绒灯蛾");
         Tap("FollowPetBtn");
+        Tap("FollowPetBtn");
         Assert.Empty(Asked);
         pane.Destroy();
         Step();

@@ -23,10 +23,13 @@ public class PetGrowthTests : PetScreenTest
         var altar = OpenAltar("墨尾狸");
         // No more than bring the pet to the end of its tier.
         Tap("Auto");
+        Tap("Auto");
         Assert.True(Reads("材料: 3/6") && Reads("一键清除"));
         Assert.Contains("Lv1[-]                [FFFFFF]Lv", altar.tiplbl.Text);
+        StepSeconds(0.5);
         Tap("Auto");
         Assert.True(Reads("材料: 0/6") && Reads("一键选择"));
+        StepSeconds(0.5);
         Tap("Auto");
         Tap("Devour");
         Assert.Equal(15, Cage.GetPetsCount());
@@ -63,7 +66,14 @@ public class PetGrowthTests : PetScreenTest
         Tap("Auto");
         Loop.Click(altar.petGroup.Node.Children[0]);
         Step();
-        Assert.NotNull(Layer.GetBelow<MaterialChosePanel>());
+        var material = Layer.GetBelow<MaterialChosePanel>()!.Node.GetBelow<MaterialPetCell>()!;
+        Assert.True(material.SelectSprite.Active);
+        for (var press = 0; press < 2; press++)
+        {
+            Loop.Click(material.mPetTextureCell!.Node);
+            Step();
+        }
+        Assert.False(material.SelectSprite.Active);
     }
 
     [Fact]
@@ -224,8 +234,12 @@ public class PetGrowthTests : PetScreenTest
         var gold = PlayerModel.Instance.GetWealth().gold;
         Tap("PetRidingButton");
         Confirm();
-        Tap("PetRidingButton");
-        Tap("PetRidingButton");
+        foreach (var _ in (string[])["off", "on"])
+        {
+            StepSeconds(0.5);
+            Tap("PetRidingButton");
+            Tap("PetRidingButton");
+        }
         Assert.Equal(["/mount/rideOn 1011", "/mount/rideOff", "/mount/rideOn 1011"], Asked);
         Assert.Equal(gold - 980, PlayerModel.Instance.GetWealth().gold);
     }
@@ -265,14 +279,17 @@ public class PetGrowthTests : PetScreenTest
         var gold = keeper.Record.wealth!.gold;
         Tap("Shuffle");
         Assert.True(Reads("1[-]/5") && Reads("消耗320元宝"));
+        StepSeconds(0.5);
         Tap("Shuffle");
         Assert.True(Reads("再洗一次要花320元宝"));
         Assert.Equal(gold, keeper.Record.wealth.gold);
         Confirm();
         Assert.Equal(gold - 320, keeper.Record.wealth.gold);
+        StepSeconds(0.5);
         Tap("Shuffle");
         Assert.True(Reads("再洗一次要花400元宝"));
         Confirm();
+        StepSeconds(0.5);
         Tap("Shuffle");
         Assert.Equal(gold - 1120, keeper.Record.wealth.gold);
     }
@@ -311,6 +328,8 @@ public class PetGrowthTests : PetScreenTest
         Step();
         var window = Layer.GetBelow<PetPropertyResetController>()!;
         Assert.False(window.varContent.Active);
+        // He has to see what has come before it goes.
+        Tap("Shuffle");
         Tap("Shuffle");
         Assert.True(window.varContent.Active);
         Assert.Equal(38, PacketModel.Instance.getPropNumByID(24101));

@@ -98,7 +98,12 @@ public class PetMixTests : PetScreenTest
         OpenWith("墨尾狸", "蜜桃灵");
         ChooseResult("柿子鸮");
         _ = Asked;
-        TapSkill();
+        var skill = Window.NextSkill!;
+        for (var press = 0; press < 2; press++)
+        {
+            Loop.Click(skill);
+            Step();
+        }
         Tap("PetPanel/MixButton");
         Assert.True(Reads("还能再保留2个技能系"));
         Confirm();
@@ -187,6 +192,9 @@ public class PetMixTests : PetScreenTest
     public void Parents_whose_child_was_told_to_nobody_are_gone_from_the_cave()
     {
         OpenWith("丹羽鹤", "梅角羊");
+        Tap("LockNegative");
+        Tap("LockNegative");
+        Assert.Equal("lock", Window.negativePetLockSprite.SpriteName);
         var (player, pets) = (Server.Player(Collector.Account), Server.Module<PetModule>());
         pets.lineupUpdate(player, $"{Named("笋尖儿").id}::,::");
         pets.drop(player, Named("梅角羊").id);
@@ -194,6 +202,14 @@ public class PetMixTests : PetScreenTest
         Step();
         Assert.Equal((null, null), (Window.PositivePet, Window.NegativePet));
         Assert.True(Window.choices.Node.Active);
+        // Who lies in the place of the pet that he takes isn't meant for the other one.
+        StepSeconds(0.5);
+        for (var press = 0; press < 2; press++)
+        {
+            Loop.Click(Window.choices.pets.Node.Children[0]);
+            Step();
+        }
+        Assert.Equal((true, null), (Window.PositivePet is not null, Window.NegativePet));
     }
 
     [Fact]

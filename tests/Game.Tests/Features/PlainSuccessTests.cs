@@ -80,5 +80,7 @@ public class PlainSuccessTests : PetScreenTest
         Step();
         Assert.True(Reads("停止扫荡"));
         Tap("TowerChallengeView/automaticBtn");
+        Tap("TowerChallengeView/automaticBtn");
+        Assert.False(Reads("扫荡提示"));
     }
 }

@@ -108,10 +108,16 @@ public class RewardTests : PetScreenTest
         var quiz = SceneObject.FindAny<QuestionController>()!;
         Assert.Equal("甲乙丙丁", string.Concat("ABCD".Select(row => quiz.Node.FindChild($"Answers/{row}/Text")!.Get<Label>()!.Text)));
         Reply(right: true);
+        // He hasn't read the next one yet.
+        _ = Asked;
+        Tap("A/Row");
+        Tap("B/Row");
+        Assert.Empty(Asked);
         Assert.Equal(("2?", "正确题数: 1"), (quiz.QuestionLabel.Text, quiz.RightTotalLabel.Text));
         Reply(right: false);
         Assert.Equal(("1?", "正确题数: 0"), (quiz.QuestionLabel.Text, quiz.RightTotalLabel.Text));
         Reply(right: true);
+        StepSeconds(0.5);
         Server.Script("/question/answer", Answers.Error("先生走神了"));
         Tap("A/Row");
         Assert.Equal((true, "2?"), (Reads("先生走神了"), quiz.QuestionLabel.Text));
@@ -127,6 +133,7 @@ public class RewardTests : PetScreenTest
 
         void Reply(bool right)
         {
+            StepSeconds(0.5);
             Server.Script("/question/answer", Answers.Reply(() => new QuestionAnswerResultDto { right = right }));
             Tap("A/Row");
         }

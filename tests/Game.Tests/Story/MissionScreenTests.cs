@@ -1,4 +1,5 @@
 using Game.Tests.Features;
+using PracticeServer;
 
 namespace Game.Tests.Story;
 
@@ -117,13 +118,21 @@ public class MissionScreenTests : HudTest
         Assert.Equal((true, true, true), Offered());
 
         // The last one of the day.
-        Answer("/mission/cycleRefresh", new CycleRefreshMissonDto
+        Server.Script("/mission/cycleRefresh", Answers.Reply(static () => new CycleRefreshMissonDto
         {
             missions = [new() { missionId = 1, rewardLevel = 2, orderId = 1, status = PlayerMissionDto.PlayerMissionStatus_Over }, new() { missionId = 2, rewardLevel = 2, orderId = 2 }],
             overCount = 1,
-        });
+        }), times: 2);
         Press(board.refreshBtn);
+        SceneObject.FindAny<WindowCheckBoxView>()!.checkbox.IsTicked = true;
         Agree("刷新任务需要消耗10元宝");
+        _ = Asked;
+        // He wants no more questions, but has yet to see what has come.
+        Press(board.refreshBtn);
+        Step();
+        Loop.Tap(board.refreshBtn.Node);
+        Step();
+        Assert.Equal(["/mission/cycleRefresh"], Asked);
         bounty = board.missionItemTable.Node.Children[1].Get<BountyMissionsItem>()!;
         Take(bounty);
         AssertNoneNew();

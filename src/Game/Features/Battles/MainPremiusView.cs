@@ -91,6 +91,7 @@ public sealed class MainPremiusView : Component
                 return;
             CoolDownManager.Instance.ResetCoolDownTime(Countdown, time);
             FillCards();
+            InterfaceInput.Current.Settle(refreshBtn.Node);
         }, refused: TipManager.ShowError);
     }
 

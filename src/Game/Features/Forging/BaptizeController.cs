@@ -15,6 +15,7 @@ public sealed class BaptizeController : AnvilPane
     [FromFile] public Grid _leftGridObj;
     [FromFile] public ForgeCosts Costs;
     [FromFile] public Label _xiLianLabel;
+    [FromFile] public SceneObject Forge;
 
     IEnumerable<TextImageCheckItem> Revealed => (_propertyList?.Shown ?? []).Where(static line => line.Extra is not null);
 
@@ -46,9 +47,10 @@ public sealed class BaptizeController : AnvilPane
             line.isUnlocked = !locked.Exists(old => (old.id, old.effect) == (line.Extra!.id, line.Extra.effect));
     }
 
-    /// <summary>The lines stay, and with them their locks.</summary>
+    /// <summary>The lines stay, and with them their locks. The next washing would take what this one has brought.</summary>
     protected override void OnEquipmentDtoUpdate()
     {
+        InterfaceInput.Current.Settle(Forge);
         var (now, old) = (KnownProperties, Revealed.ToList());
         if (now.Count != old.Count)
         {

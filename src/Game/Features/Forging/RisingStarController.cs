@@ -18,6 +18,7 @@ public sealed partial class RisingStarController : AnvilPane
     [FromFile] public TextImageItem mTitleItem;
     [FromFile] public ForgeCosts Costs;
     [FromFile] public Label _shengXingBtnLabel;
+    [FromFile] public SceneObject Forge;
 
     enum Work { Choose, Rise, Smelt, Change }
 

@@ -46,7 +46,9 @@ public sealed class TextImageCheckItem : TextImageItem
 
     void OnClick()
     {
-        if (Extra?.property is not null)
-            isUnlocked = !isUnlocked;
+        if (Extra?.property is null)
+            return;
+        isUnlocked = !isUnlocked;
+        InterfaceInput.Current.Settle(Node);
     }
 }

@@ -57,7 +57,11 @@ public sealed class PlayerAutoHangUpController : Component
 
     void OnRunBtn() => AutoHunt.Switch();
 
-    void ShowState(bool isOn) => arrowSprite.SpriteName = isOn ? stopAutoHangUpStr : onAutoHangUpStr;
+    void ShowState(bool isOn)
+    {
+        arrowSprite.SpriteName = isOn ? stopAutoHangUpStr : onAutoHangUpStr;
+        InterfaceInput.Current.SettleOnChange(runButton, isOn);
+    }
 
     void OnSceneChanged(SceneDto scene)
     {

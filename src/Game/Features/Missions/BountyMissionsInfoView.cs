@@ -65,6 +65,7 @@ public sealed partial class BountyMissionsInfoView : Component
     public void SetData(CycleRefreshMissonDto dto)
     {
         _dto = dto;
+        InterfaceInput.Current.SettleOnChange(refreshBtn.Node, dto);
         Model.UpdateCycleRefreshMissonDto(dto);
         if (dto.missions is [_, ..])
             ShowMissions(dto);
@@ -111,10 +112,7 @@ public sealed partial class BountyMissionsInfoView : Component
                 refreshTimeLbl.Text = "";
                 AskAnew();
             });
-        var found = Shown.FirstOrDefault(item => item.Mission!.missionId == chosen);
-        if (found is null && chosen is not null)
-            InterfaceInput.Current.Settle(giveUpBtn.Node);
-        CallBackSelectMissionItem(found ?? _missionItemList[0]);
+        CallBackSelectMissionItem(Shown.FirstOrDefault(item => item.Mission!.missionId == chosen) ?? _missionItemList[0]);
     }
 
     void ShowTime(long left)
@@ -138,7 +136,8 @@ public sealed partial class BountyMissionsInfoView : Component
         _chosen?.SetSelect(false);
         _chosen = item;
         item.SetSelect(true);
-        ShowGiveUp(item.Mission!.status);
+        InterfaceInput.Current.SettleOnChange(giveUpBtn.Node, item.Mission!.missionId);
+        ShowGiveUp(item.Mission.status);
         if (DataCache.getDtoByCls<CycleRefreshRewardLevel>(item.Mission.rewardLevel) is not { } level)
             return;
         ShowRewards([.. ThingsOf(level).Where(static thing => !IsCopper(thing))]);

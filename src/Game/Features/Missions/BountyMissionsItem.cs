@@ -12,9 +12,6 @@ public sealed class BountyMissionsItem : Component
     Action<BountyMissionsItem>? _callBackSelectItem;
     ButtonMessage? _call;
 
-    /// <summary>What the button would do, and for which mission.</summary>
-    (int Mission, string Operation) _deed;
-
     [FromFile] public Label contentLbl;
 
     [FromFile] public Label stateLbl;
@@ -66,11 +63,8 @@ public sealed class BountyMissionsItem : Component
         immedFinishBtnLbl.Text = I18nMessagesManager.gettext(action);
         _call ??= (ButtonMessage)immedFinishBtn.Node.Add(new ButtonMessage { Target = Node });
         _call.Operation = operation;
-        var deed = (Mission!.missionId, operation);
         // A second press on "accept" isn't meant to finish it for gold.
-        if (_deed.Mission != 0 && _deed != deed)
-            InterfaceInput.Current.Settle(immedFinishBtn.Node);
-        _deed = deed;
+        InterfaceInput.Current.SettleOnChange(immedFinishBtn.Node, (Mission!.missionId, operation));
     }
 
     void ShowStars(int count)

@@ -56,5 +56,6 @@ public sealed class MaterialPetCell : Component
         else
             parentsView.AddPetSelect(dto);
         SelectSprite.Active = !SelectSprite.Active;
+        InterfaceInput.Current.Settle(Node);
     }
 }

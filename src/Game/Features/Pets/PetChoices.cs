@@ -21,7 +21,11 @@ public sealed class PetChoices : Component
         }
         for (var i = 0; i < _cells.Count; i++)
             if (i < offered.Count)
+            {
                 _cells[i].setData(offered[i], pet => taken(pet!));
+                // Another one may lie where the player has just taken his.
+                InterfaceInput.Current.SettleOnChange(_cells[i].Node, offered[i].id);
+            }
             else
                 _cells[i].clear();
         pets.IsFlagged = true;

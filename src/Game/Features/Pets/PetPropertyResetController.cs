@@ -33,6 +33,8 @@ public sealed class PetPropertyResetController : Component
 
     [FromFile] public SceneObject varContent;
 
+    [FromFile] public SceneObject Shuffle;
+
     /// <summary>The best value of each, without the nature.</summary>
     [FromFile] public List<Label> tipInfoList;
 
@@ -212,6 +214,8 @@ public sealed class PetPropertyResetController : Component
                 : Texts.createColorText(Texts.Number(value), value < old[i] ? Worse : value == _maxima[i] ? Best : Better);
         }
         varContent.Active = true;
+        // The next ones would take the place of these.
+        InterfaceInput.Current.Settle(Shuffle);
     }
 
     void OnReplace()

@@ -18,6 +18,7 @@ public sealed class QuestionController : Component
     [FromFile] public Label QuestionLabel;
     [FromFile] public Label A_AnswerLabel, B_AnswerLabel, C_AnswerLabel, D_AnswerLabel;
     [FromFile] public Label RightTotalLabel;
+    [FromFile] public SceneObject Answers;
 
     public void Open(PlayerQuestionDto? dto)
     {
@@ -83,6 +84,8 @@ public sealed class QuestionController : Component
         if (!result.end)
         {
             setPlayerQuestionDto();
+            // He has yet to read the next one.
+            InterfaceInput.Current.Settle(Answers);
             return;
         }
         TipManager.AddGreenTip(Text("本次答题结束"));

@@ -16,8 +16,8 @@ public sealed class CellList<T>(Grid grid, string path, Action<T>? made = null) 
 
     /// <summary>Shows each thing in a cell, and hides the cells that are left over.</summary>
     /// <param name="who">
-    /// For cells whose clicks do something for one person: his id, as his record may be a new one. Where somebody else comes by
-    /// himself, presses count for nothing for a moment.
+    /// For cells whose clicks do something for one person: his id, as his record may be a new one. Where somebody else comes, the
+    /// cell settles.
     /// </param>
     public void Fill<TThing>(IEnumerable<TThing> things, Action<T, TThing> show, Func<TThing, object?>? who = null)
     {
@@ -27,11 +27,9 @@ public sealed class CellList<T>(Grid grid, string path, Action<T>? made = null) 
             {
                 var now = who is null ? thing : who(thing);
                 if (!Equals(_things[_count], now))
-                {
                     QuietWaits.Forget(cell.Node);
-                    if (who is not null && _things[_count] is not null && InterfaceInput.Current.Clicked is null)
-                        InterfaceInput.Current.Settle(cell.Node);
-                }
+                if (who is not null)
+                    InterfaceInput.Current.SettleOnChange(cell.Node, now);
                 _things[_count++] = now;
                 cell.Node.Active = true;
                 show(cell, thing);

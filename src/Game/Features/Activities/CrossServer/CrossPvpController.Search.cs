@@ -10,7 +10,6 @@ public sealed partial class CrossPvpController
 {
     const float Turn = 3, FullTurn = 360;
 
-    bool _inSearch;
     int time;
     float _effectRotateZ;
 
@@ -26,6 +25,16 @@ public sealed partial class CrossPvpController
     [FromFile] public SceneObject inSideB;
     [FromFile] public SceneObject inSideW;
     [FromFile] public Label timelbl;
+
+    bool _inSearch
+    {
+        get;
+        set
+        {
+            field = value;
+            InterfaceInput.Current.SettleOnChange(signupBtn.Node, value);
+        }
+    }
 
     /// <summary>Nobody is looked for any more.</summary>
     public void CancelSignup()

@@ -66,9 +66,6 @@ public abstract class MissionListPane : BaseTabContentView
         var chosen = entries.Find(IsChosen);
         if (chosen is null)
             List.Reset();
-        // A second press on what has taken the mission away would fall on the next one.
-        if (chosen is null && Chosen is not null)
-            InterfaceInput.Current.Settle(Actions);
         Choose(chosen ?? entries.FirstOrDefault());
     }
 
@@ -78,6 +75,8 @@ public abstract class MissionListPane : BaseTabContentView
     private protected virtual void Choose(MissionEntry? entry)
     {
         Chosen = entry;
+        // A second press on what has taken the mission away would fall on the next one.
+        InterfaceInput.Current.SettleOnChange(Actions, entry is null ? null : (entry.Record?.missionId, entry.Giver?.id));
         foreach (var row in _rows.Shown)
             row.SetSelect(row.Entry == entry);
         Sheet.Node.Active = Actions.Active = entry is not null;

@@ -101,6 +101,9 @@ public class AddUpPayController : BaseActivitesTabContentView
                     return;
                 ShowState();
                 OpenPage(FirstLeft);
+                // With nothing left to claim the button leads to the till.
+                if (Step is not { receiveState: ActivityRewardStateEnum_ABLE_RECEIVE })
+                    InterfaceInput.Current.Settle(btn.Node);
             });
     }
 }

@@ -68,6 +68,7 @@ public sealed class SkillCell : Component
     void OnClick()
     {
         SetSelect(!IsSelected);
+        InterfaceInput.Current.Settle(Node);
         _ticked?.Invoke();
     }
 }

@@ -41,19 +41,14 @@ public abstract class GuildBattleOptCell : Component
 
     protected enum Mode { Quit, Collect, Protect, Attack }
 
-    /// <summary>Who would feel it.</summary>
-    string? _met;
-
     /// <summary>What the button does.</summary>
     protected Mode Offered { get; private set; }
 
     protected void Show(Mode mode, string caption, List<SeatPlayerInfoDto> players)
     {
-        var met = players.FirstOrDefault()?.playerId ?? "";
         // Others come and go while he reaches for the button: he doesn't attack whom he has not seen there.
-        if (_met is not null && (mode, met) != (Offered, _met))
-            InterfaceInput.Current.Settle(Node);
-        (Offered, _met) = (mode, met);
+        InterfaceInput.Current.SettleOnChange(Node, (mode, players.FirstOrDefault()?.playerId));
+        Offered = mode;
         btnSprite.SpriteName = mode switch
         {
             Mode.Quit => "QuitBtn",
