@@ -11,6 +11,8 @@ else if (args is ["road", var pictures])
     PicturedRoad.Run(pictures);
 else if (args is ["typed-text"])
     TypedText.Run();
+else if (args is ["copied-text"])
+    TypedText.Copy();
 else if (args is ["tour", var album, var width, var height, var language, var painting, var wanted])
     PicturedTour.Run(album, int.Parse(width), int.Parse(height), language, Enum.Parse<Painting>(painting), wanted);
 else if (args is ["tours", ..])

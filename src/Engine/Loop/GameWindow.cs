@@ -27,6 +27,7 @@ public sealed class GameWindow : Host, IDisposable
     readonly GameLoop _loop;
     readonly WindowInput _input;
     readonly DrawSystem _drawing;
+    readonly X11Clipboard? _clipboard;
     readonly Stopwatch _watch = Stopwatch.StartNew();
     bool _closes, _keepsPlace, _isMaximised, _isStepping, _isHeld;
     double _last = -StepSeconds, _next, _nextPicture;
@@ -53,7 +54,8 @@ public sealed class GameWindow : Host, IDisposable
         Graphics.Open();
         _loop = loop();
         _loop.Host = this;
-        _input = new WindowInput(_loop.Input);
+        _input = new WindowInput(_loop.Input, Listen);
+        _clipboard = OperatingSystem.IsLinux() ? new X11Clipboard() : null;
         _drawing = _loop.Get<DrawSystem>();
         _drawing.WhenWaiting = Listen;
         _drawing.Painting = painting ?? GraphicsAdapters.PaintingFor(GraphicsAdapter);
@@ -65,8 +67,12 @@ public sealed class GameWindow : Host, IDisposable
 
     public override string Clipboard
     {
-        get => Raylib.GetClipboardText_() ?? "";
-        set => Raylib.SetClipboardText(value);
+        get => _clipboard is null ? Raylib.GetClipboardText_() ?? "" : _clipboard.Text;
+        set
+        {
+            Raylib.SetClipboardText(value);
+            _clipboard?.Keep(value);
+        }
     }
 
     public override string Title
@@ -212,6 +218,7 @@ public sealed class GameWindow : Host, IDisposable
             return;
         _loop.Dispose();
         _input.Dispose();
+        _clipboard?.Dispose();
         Graphics.Close();
         Raylib.CloseWindow();
     }

@@ -10,7 +10,9 @@ namespace Engine;
 abstract class SystemWriting : IDisposable
 {
     /// <summary>Null where only the window library tells.</summary>
-    public static SystemWriting? Open() => OperatingSystem.IsWindows() ? new WindowWriting() : OperatingSystem.IsLinux() ? new X11Writing() : null;
+    /// <param name="look">Takes what the window library has to tell.</param>
+    public static SystemWriting? Open(Action look) =>
+        OperatingSystem.IsWindows() ? new WindowWriting() : OperatingSystem.IsLinux() ? new X11Writing(look) : null;
 
     /// <summary>Tells where the player writes: null while he doesn't, or another program has the focus.</summary>
     public abstract void WriteAt(CaretSpot? spot);
@@ -19,17 +21,21 @@ abstract class SystemWriting : IDisposable
     /// <returns>Whether it hears the text. As long as it doesn't, the window library has to tell.</returns>
     public abstract bool Take(Input input);
 
+    /// <summary>Gets what the window library tells of a text that is heard here: its last resort.</summary>
+    public virtual void Spare(InputEvent told) { }
+
     public abstract void Dispose();
 
     /// <summary>A key is let go at once: it can't stay held when the text loses the selection meanwhile.</summary>
-    protected static IEnumerable<InputEvent> Press(Key key, bool withControl)
+    protected static IEnumerable<InputEvent> Press(Key key, bool withControl, bool withShift = false)
     {
+        List<Key> keys = [key];
+        if (withShift)
+            keys.Insert(0, Key.LeftShift);
         if (withControl)
-            yield return new InputEvent(InputKind.KeyDown, Code: (int)Key.LeftControl);
-        yield return new InputEvent(InputKind.KeyDown, Code: (int)key);
-        yield return new InputEvent(InputKind.KeyUp, Code: (int)key);
-        if (withControl)
-            yield return new InputEvent(InputKind.KeyUp, Code: (int)Key.LeftControl);
+            keys.Insert(0, Key.LeftControl);
+        return keys.Select(static key => new InputEvent(InputKind.KeyDown, Code: (int)key))
+            .Concat(Enumerable.Reverse(keys).Select(static key => new InputEvent(InputKind.KeyUp, Code: (int)key)));
     }
 
     /// <summary>Keys that have a meaning of their own come as characters, too.</summary>

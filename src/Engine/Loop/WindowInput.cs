@@ -13,15 +13,18 @@ sealed class WindowInput : IDisposable
     readonly ShortClicks[] _shortClicks = [new(), new(), new()];
 
     readonly Input _input;
+    readonly Action _look;
     readonly Action<MouseButton, bool, bool> _hear;
     readonly List<int> _held = [];
     SystemClicks? _clicks;
     SystemWriting? _writing;
+    bool _isWritten;
     Vector2 _pointer = new(-1);
 
-    public WindowInput(Input input)
+    /// <param name="look">Has the window library look at the system, and calls <see cref="Take"/>.</param>
+    public WindowInput(Input input, Action look)
     {
-        _input = input;
+        (_input, _look) = (input, look);
         _hear = (button, isDown, counts) => _shortClicks[(int)button].Hear(isDown, counts);
     }
 
@@ -32,7 +35,7 @@ sealed class WindowInput : IDisposable
     public void HearSystem()
     {
         _clicks ??= SystemClicks.Open();
-        _writing ??= SystemWriting.Open();
+        _writing ??= SystemWriting.Open(_look);
     }
 
     public void Dispose()
@@ -44,9 +47,9 @@ sealed class WindowInput : IDisposable
     public void Take()
     {
         TakePointer();
-        var isWritten = _writing?.Take(_input) == true;
-        TakeKeys(isWritten);
-        TakeText(int.MaxValue, isWritten);
+        _isWritten = _writing?.Take(_input) == true;
+        TakeKeys();
+        TakeText(int.MaxValue);
     }
 
     /// <summary>Tells the system where the player writes now.</summary>
@@ -82,8 +85,16 @@ sealed class WindowInput : IDisposable
 
     void Queue(InputKind kind, int button) => _input.Queue(new InputEvent(kind, _pointer, button));
 
-    /// <param name="isWritten">The system has told already what they mean to a text.</param>
-    void TakeKeys(bool isWritten)
+    /// <summary>What keys mean to a text the system tells. But one that is let go may have been held before it.</summary>
+    void TellKey(InputEvent told)
+    {
+        if (!_isWritten || told.Kind == InputKind.KeyUp)
+            _input.Queue(told);
+        if (_isWritten)
+            _writing!.Spare(told);
+    }
+
+    void TakeKeys()
     {
         // What was pressed comes before what was let go in the same moment, or a quick Ctrl+A would be an A alone.
         var held = _held.Count;
@@ -94,31 +105,29 @@ sealed class WindowInput : IDisposable
                 SwitchesScreen = true;
                 continue;
             }
-            if (!isWritten)
-                _input.Queue(new InputEvent(InputKind.KeyDown, Code: key));
+            TellKey(new InputEvent(InputKind.KeyDown, Code: key));
             if (!_held.Contains(key))
                 _held.Add(key);
             // Characters wait in a list of their own. After a long frame an Enter would come before the one typed last.
             if (key is < (int)Key.Escape or >= (int)KeyboardKey.Kp0 and <= (int)KeyboardKey.KpEqual)
-                TakeText(1, isWritten);
+                TakeText(1);
         }
         for (var i = held - 1; i >= 0; i--)
         {
             var key = (KeyboardKey)_held[i];
             // A held key comes again at the pace that the player's system sets.
-            if (!isWritten && Raylib.IsKeyPressedRepeat(key))
-                _input.Queue(new InputEvent(InputKind.KeyDown, Code: _held[i]));
+            if (Raylib.IsKeyPressedRepeat(key))
+                TellKey(new InputEvent(InputKind.KeyDown, Code: _held[i]));
             if (!Raylib.IsKeyUp(key))
                 continue;
-            _input.Queue(new InputEvent(InputKind.KeyUp, Code: _held[i]));
+            TellKey(new InputEvent(InputKind.KeyUp, Code: _held[i]));
             _held.RemoveAt(i);
         }
     }
 
-    void TakeText(int most, bool isWritten)
+    void TakeText(int most)
     {
         while (most-- > 0 && Raylib.GetCharPressed() is not 0 and var character)
-            if (!isWritten)
-                _input.Queue(new InputEvent(InputKind.Text, Code: character));
+            TellKey(new InputEvent(InputKind.Text, Code: character));
     }
 }

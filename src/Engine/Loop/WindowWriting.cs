@@ -11,7 +11,7 @@ namespace Engine;
 sealed unsafe partial class WindowWriting : SystemWriting
 {
     const string Methods = "imm32.dll";
-    const int Control = 0x11, Alt = 0x12;
+    const int Shift = 0x10, Control = 0x11, Alt = 0x12;
     const uint KeyDown = 0x100, Character = 0x102;
     const uint UsualMethod = 0x10, Composition = 0x15, Cancelled = 4, AtPoint = 0x02, BesideCaret = 0x80;
 
@@ -96,7 +96,7 @@ sealed unsafe partial class WindowWriting : SystemWriting
         // Both together are a key of their own that makes further characters.
         var withControl = GetKeyState(Control) < 0 && GetKeyState(Alt) >= 0;
         if (KeyOf(code) is not 0 and var key)
-            Heard.AddRange(Press(key, withControl));
+            Heard.AddRange(Press(key, withControl, GetKeyState(Shift) < 0));
         else if (withControl && code is >= 'A' and <= 'Z')
             Heard.AddRange(Press((Key)code, true));
     }

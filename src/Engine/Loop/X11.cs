@@ -8,6 +8,7 @@ static unsafe partial class X11
     public const string Library = "libX11.so.6";
 
     const int ClientMessage = 33, ToWindowManager = 1 << 19 | 1 << 20;
+    const byte ChangeProperty = 18, SendEvent = 25;
 
     /// <summary>How many desktops are looked at.</summary>
     const int MostDesktops = 64;
@@ -16,7 +17,7 @@ static unsafe partial class X11
     const nuint PointerRoot = 1;
 
     static nint _forgiven;
-    static delegate* unmanaged<nint, void*, int> _hearsErrors;
+    static delegate* unmanaged<nint, Error*, int> _hearsErrors;
 
     /// <summary>What panels and docks leave free of all screens together; null where no window manager tells.</summary>
     public static WindowPlace? WorkArea
@@ -100,7 +101,10 @@ static unsafe partial class X11
         return window > PointerRoot && Read(display, window, "_NET_WM_PID") is [var process] && process == Environment.ProcessId ? window : 0;
     }
 
-    /// <summary>What fails on a connection ends the program unless somebody hears of it. An input method that ends makes many errors.</summary>
+    /// <summary>
+    /// What fails on a connection ends the program unless somebody hears of it. An input method that ends makes many errors. And a
+    /// program that has asked for what the game has copied may end before the window library gives it.
+    /// </summary>
     public static void ForgiveErrors(nint display)
     {
         _forgiven = display;
@@ -108,7 +112,8 @@ static unsafe partial class X11
     }
 
     [UnmanagedCallersOnly]
-    static int Forgive(nint display, void* error) => display == _forgiven ? 0 : _hearsErrors(display, error);
+    static int Forgive(nint display, Error* error) =>
+        display == _forgiven || error->Request is ChangeProperty or SendEvent ? 0 : _hearsErrors(display, error);
 
     /// <summary>Numbers that a window bears under a name.</summary>
     static nint[] Read(nint display, nuint window, string name)
@@ -136,6 +141,15 @@ static unsafe partial class X11
         public uint State, Code;
     }
 
+    [StructLayout(LayoutKind.Sequential)]
+    struct Error
+    {
+        public int Type;
+        public nint Display;
+        public nuint Window, Serial;
+        public byte Code, Request;
+    }
+
     /// <summary>As large as the largest event. The action is 1 to add the state and 0 to take it away.</summary>
     [StructLayout(LayoutKind.Sequential, Size = 192)]
     struct Request
@@ -157,10 +171,10 @@ static unsafe partial class X11
     private static partial int XSendEvent(nint display, nuint window, int propagates, nint mask, Request* request);
 
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nuint XInternAtom(nint display, string name, int onlyIfExists);
+    public static partial nuint XInternAtom(nint display, string name, int onlyIfExists);
 
     [LibraryImport(Library)]
-    private static partial int XGetWindowProperty(nint display, nuint window, nuint property, nint offset, nint length, int deletes, nuint wantedType, out nuint type,
+    public static partial int XGetWindowProperty(nint display, nuint window, nuint property, nint offset, nint length, int deletes, nuint wantedType, out nuint type,
         out int bits, out nuint count, out nuint left, nint** data);
 
     [LibraryImport(Library)]
@@ -176,7 +190,7 @@ static unsafe partial class X11
     private static partial int XInitThreads();
 
     [LibraryImport(Library)]
-    private static partial delegate* unmanaged<nint, void*, int> XSetErrorHandler(delegate* unmanaged<nint, void*, int> handler);
+    private static partial delegate* unmanaged<nint, Error*, int> XSetErrorHandler(delegate* unmanaged<nint, Error*, int> handler);
 
     [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int setenv(string name, string value, int overwrites);

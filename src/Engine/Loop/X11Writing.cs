@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Runtime.InteropServices;
+using Raylib_cs;
 using static Engine.X11;
 
 namespace Engine;
@@ -7,58 +9,137 @@ namespace Engine;
 /// <summary>What an X server and its input methods tell, on a thread of its own: the game never waits for them.</summary>
 sealed unsafe partial class X11Writing : SystemWriting
 {
-    const int KeyPress = 2, PressesAndReleases = 1 | 2;
-    const uint Control = 4, Alt = 8;
+    const int KeyPress = 2, KeyRelease = 3, PressesAndReleases = 1 | 2;
+    const uint Shift = 1, Control = 4, Alt = 8;
 
     /// <summary>Between two looks while a text is written.</summary>
     static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(4);
 
-    /// <summary>How long the end of the game waits for an input method that doesn't answer.</summary>
+    /// <summary>How long the player's first letters, or the end of the game, wait for an input method that doesn't answer.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(1);
 
     /// <summary>Letters by their places on an American keyboard, for keys that have no Latin letter.</summary>
     static readonly Dictionary<uint, Key> Places = new() { [38] = Key.A, [53] = Key.X, [54] = Key.C, [55] = Key.V };
 
     readonly BlockingCollection<CaretSpot?> _spots = [];
-    readonly ConcurrentQueue<(WrittenText Text, InputEvent Event)> _written = new();
+
+    /// <summary>
+    /// Keys are for whatever text is selected when they come. Only a secret stays in its text, and what an input method has made: it may
+    /// end a word when its text is gone.
+    /// </summary>
+    readonly ConcurrentQueue<(WrittenText? Only, InputEvent Event)> _written = new();
+
+    /// <summary>What the window library has told while the thread is behind.</summary>
+    readonly List<InputEvent> _spare = [];
+
+    readonly Action _look;
     readonly Thread _thread;
+
+    /// <summary>Where the player writes, as long as the keys come here.</summary>
     CaretSpot? _spot;
 
-    /// <summary>The text whose keys come here.</summary>
-    volatile WrittenText? _heard;
+    int _told;
+    long _behindSince;
 
+    /// <summary>How much of what it was told the thread has done; less than nothing before it is connected.</summary>
+    volatile int _done = -1;
+
+    /// <summary>The thread's own, but the game's while nobody writes and the thread isn't behind.</summary>
     nint _display;
+
     nuint _window;
+    WrittenText? _heard;
     X11InputMethod? _chosen, _plain, _method;
 
-    public X11Writing()
+    /// <param name="look">Takes what the window library has to tell.</param>
+    public X11Writing(Action look)
     {
+        _look = look;
         _thread = new Thread(Run) { IsBackground = true, Name = "Writing" };
         _thread.Start();
     }
+
+    bool IsBehind => _done != _told;
 
     public override void WriteAt(CaretSpot? spot)
     {
         if (spot == _spot)
             return;
-        _spot = spot;
-        _spots.Add(spot);
+        if (_spot is null)
+        {
+            // Until it can be, the window library tells the keys.
+            if (IsBehind || (_window == 0 && (_window = FocusedWindow(_display)) == 0))
+                return;
+            TakeOver();
+        }
+        Tell(spot);
     }
 
     public override bool Take(Input input)
     {
-        var text = _spot?.Text;
+        // There is no input method, or it hangs.
+        if (_spot is not null && IsBehind && (!_thread.IsAlive || Stopwatch.GetElapsedTime(_behindSince) > Patience))
+        {
+            _spare.ForEach(input.Queue);
+            Tell(null);
+        }
+        if (_spot is null || !IsBehind)
+            _spare.Clear();
         while (_written.TryDequeue(out var written))
-            // An input method may end a word when its text is gone.
-            if (written.Text == text)
+            if (_spot is { } spot && (written.Only is null || written.Only == spot.Text))
                 input.Queue(written.Event);
-        return text is not null && _heard == text;
+        return _spot is not null;
     }
+
+    public override void Spare(InputEvent told) => _spare.Add(told);
 
     public override void Dispose()
     {
         _spots.CompleteAdding();
         _thread.Join(Patience);
+    }
+
+    /// <summary>
+    /// From now on the window's keys come here, each one that the window library hasn't told. What comes while it is being looked at it
+    /// may have told or not, so then it has to be looked at again.
+    /// </summary>
+    void TakeOver()
+    {
+        _ = XSelectInput(_display, _window, PressesAndReleases);
+        _ = XSync(_display, 0);
+        do
+        {
+            // The answer to any question comes behind all keys so far.
+            _ = Raylib.GetWindowPosition();
+            _look();
+        }
+        while (DropKeys());
+    }
+
+    /// <returns>Whether one was pressed.</returns>
+    bool DropKeys()
+    {
+        var isPressed = false;
+        KeyEvent heard;
+        _ = XSync(_display, 0);
+        while (XPending(_display) > 0)
+        {
+            _ = XNextEvent(_display, &heard);
+            isPressed |= heard.Type == KeyPress;
+            // An input method may have ended meanwhile.
+            if (heard.Type is not (KeyPress or KeyRelease))
+                _ = XFilterEvent(&heard, 0);
+        }
+        return isPressed;
+    }
+
+    void Tell(CaretSpot? spot)
+    {
+        if (!IsBehind)
+            _behindSince = Stopwatch.GetTimestamp();
+        _spot = spot;
+        _told++;
+        _spots.Add(spot);
     }
 
     void Run()
@@ -67,37 +148,41 @@ sealed unsafe partial class X11Writing : SystemWriting
         if (_display == 0)
             return;
         ForgiveErrors(_display);
+        var done = _done = 0;
         while (!_spots.IsCompleted)
         {
             var isTold = _spots.TryTake(out var spot, _heard is null ? Timeout.InfiniteTimeSpan : Pause);
-            Hear();
+            if (_heard is not null)
+                Hear();
             if (!isTold)
                 continue;
-            while (_spots.TryTake(out var later))
+            for (done++; _spots.TryTake(out var later); done++)
                 spot = later;
             if (spot?.Text != _heard)
                 Begin(spot?.Text);
             if (spot is { } place)
-                _method?.MoveTo(place.X, place.Bottom);
+            {
+                if (_method is null)
+                    break;
+                _method.MoveTo(place.X, place.Bottom);
+            }
+            _done = done;
         }
         _ = XCloseDisplay(_display);
     }
 
     void Begin(WrittenText? text)
     {
-        if (_window == 0 && text is not null)
-            _window = FocusedWindow(_display);
-        if (_window == 0)
-            return;
-        // The window library tells the keys while one is being opened.
+        if (text is null)
+        {
+            _ = XSelectInput(_display, _window, 0);
+            _ = XSync(_display, 0);
+        }
         var method = text is null ? null : MethodFor(text);
-        _ = XSelectInput(_display, _window, method is null ? 0 : PressesAndReleases);
-        _ = XSync(_display, 0);
-        // From now on they wait here until it is ready.
-        _heard = method is null ? null : text;
         _method?.End();
         _method = method;
         _method?.Begin();
+        _heard = method is null ? null : text;
     }
 
     /// <summary>
@@ -122,8 +207,9 @@ sealed unsafe partial class X11Writing : SystemWriting
                 Begin(_heard);
             if (isTaken || heard.Type != KeyPress || _heard is not { } text || _method is null)
                 continue;
+            var only = heard.Code == 0 || text.IsSecret ? text : null;
             foreach (var input in Read(ref heard))
-                _written.Enqueue((text, input));
+                _written.Enqueue((only, input));
         }
     }
 
@@ -135,7 +221,7 @@ sealed unsafe partial class X11Writing : SystemWriting
             return [];
         var withControl = (press.State & Control) != 0;
         if (KeyOf(symbol) is not 0 and var key)
-            return Press(key, withControl);
+            return Press(key, withControl, (press.State & Shift) != 0);
         if (!withControl)
             return Characters(characters);
         var letter = symbol is >= 'a' and <= 'z' ? (Key)(symbol - 'a' + 'A') : symbol is >= 'A' and <= 'Z' ? (Key)symbol : Places.GetValueOrDefault(press.Code);

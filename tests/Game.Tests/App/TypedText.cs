@@ -2,33 +2,87 @@ using System.Diagnostics;
 
 namespace Game.Tests.App;
 
-/// <summary>Somebody types into a real window on a French keyboard.</summary>
+/// <summary>Somebody types into a real window on a French keyboard, and pastes what another client of the game has copied.</summary>
 static class TypedText
 {
     /// <summary>Keys by their numbers. The first one is an A in France and a Q in America.</summary>
-    const string A = "24", C = "54", E = "26", Circumflex = "34", Backspace = "22", Enter = "36";
+    const string A = "24", C = "54", E = "26", V = "55", Circumflex = "34", Backspace = "22", Enter = "36";
 
     /// <summary>More than the window library remembers at a time.</summary>
     const int Many = 20;
 
+    /// <summary>Fewer than that.</summary>
+    const string Letters = "abcdefghijklmn";
+
+    const string Copied = "山河";
+
     /// <summary>Opens a window, so it needs a process and a display of its own.</summary>
     public static void Run()
     {
+        // The window that opens last gets the keys.
+        using var other = Process.Start(new ProcessStartInfo("dotnet", [typeof(TypedText).Assembly.Location, "copied-text"])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
+        other.StandardOutput.ReadLine();
         var loop = new GameLoop();
         using var window = new GameWindow(() => loop, "Typed text", 640, 360);
         var root = new SceneObject("UI") { Layer = Layers.Of("UI") };
         root.Add<InterfaceRoot>();
         new SceneObject("Camera", root).Add(new Camera { Orthographic = true, Near = -10, Far = 10, DrawsInterface = true, LayerMask = Layers.Mask("UI") });
-        var input = (TextInput)root.AddChild("Input").Add(new TextInput { Caret = root.AddChild("Caret").Add<Sprite>(), StartsSelected = true });
-        var typing = Task.Run(() => Type(loop, input));
-        typing.ContinueWith(_ => window.Quit());
+        var (first, second) = (AddInput(), AddInput());
+        var typing = Task.Run(() =>
+        {
+            Start("setxkbmap", "fr");
+            for (var i = 0; i < 10; i++)
+                TypeMeanwhile(loop, first, second);
+            loop.Post(() => second.IsSelected = true);
+            Type(loop, second);
+            loop.Post(() => first.IsSelected = true);
+            Paste(first, other);
+        });
+        typing.ContinueWith(_ =>
+        {
+            other.Kill();
+            window.Quit();
+        });
         window.Run();
         typing.GetAwaiter().GetResult();
+
+        TextInput AddInput() => (TextInput)root.AddChild("Input").Add(new TextInput { Caret = root.AddChild("Caret").Add<Sprite>() });
+    }
+
+    /// <summary>The other client.</summary>
+    public static void Copy()
+    {
+        using var window = new GameWindow(static () => new GameLoop(), "Copied text", 640, 360) { Clipboard = Copied };
+        Console.WriteLine();
+        window.Run();
+    }
+
+    /// <summary>
+    /// He selects two texts while he types. The window library tells the first letters and the system the others, but each comes once.
+    /// </summary>
+    static void TypeMeanwhile(GameLoop loop, TextInput first, TextInput second)
+    {
+        loop.Post(() => first.Value = second.Value = "");
+        using var typing = Process.Start("xdotool", ["key", "--delay", "10", .. Letters.Select(static letter => letter.ToString())]);
+        Thread.Sleep(50);
+        loop.Post(() => first.IsSelected = true);
+        Thread.Sleep(50);
+        loop.Post(() => second.IsSelected = true);
+        typing.WaitForExit();
+        while (!second.IsSelected)
+            Thread.Sleep(10);
+        Start("xdotool", "key", Enter);
+        while (second.IsSelected)
+            Thread.Sleep(10);
+        Check(Letters.EndsWith(first.Value + second.Value, StringComparison.Ordinal), $"{first.Value} and {second.Value}");
     }
 
     static void Type(GameLoop loop, TextInput input)
     {
-        Start("setxkbmap", "fr");
         // Until the system tells the keys, the window library does, by their American names.
         do
         {
@@ -41,9 +95,34 @@ static class TypedText
         Start("xdotool", ["key", "--delay", "0", Circumflex, E, .. Enumerable.Repeat(C, Many), E, Backspace, Enter, E]);
         while (input.IsSelected)
             Thread.Sleep(10);
-        var wanted = "eê" + new string('c', Many);
-        if (input.Value != wanted)
-            throw new InvalidOperationException($"{input.Value} was written instead of {wanted}");
+        Check(input.Value == "eê" + new string('c', Many), input.Value);
+    }
+
+    /// <summary>Ends only when the right text is there.</summary>
+    static void Paste(TextInput input, Process other)
+    {
+        do
+        {
+            Start("xdotool", "key", "ctrl+" + A, "ctrl+" + V);
+            Thread.Sleep(100);
+        }
+        while (input.Value != Copied);
+        // It hangs. What comes next takes the place of the marked text all the same.
+        Start("sh", "-c", $"kill -STOP {other.Id}");
+        Start("xdotool", "key", "shift+Home", "ctrl+" + V, E);
+        while (input.Value != "e")
+            Thread.Sleep(10);
+        Start("xdotool", "key", "ctrl+" + A, "ctrl+" + C, "ctrl+" + V, "ctrl+" + V);
+        while (input.Value != "ee")
+            Thread.Sleep(10);
+    }
+
+    static void Check(bool isRight, string written)
+    {
+        // The test ends a process of which it hears nothing.
+        Console.WriteLine(written);
+        if (!isRight)
+            throw new InvalidOperationException(written + " was written");
     }
 
     static void Start(string program, params IEnumerable<string> options)
