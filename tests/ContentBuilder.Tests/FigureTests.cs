@@ -30,4 +30,27 @@ public sealed class FigureTests
 
         Assert.InRange(Vector3.Distance(lifted.PlaceOf("LeftHand", PersonBones.Hand), lifted.PlaceOf("Head", PersonBones.HeadCentre)), 0.3f, 0.5f);
     }
+
+    /// <summary>Else lanterns hang in the air, and a bow is a stick.</summary>
+    [Theory]
+    [InlineData("common_16")]
+    [InlineData("common_44")]
+    public void What_somebody_holds_stays_whole_with_few_triangles(string name)
+    {
+        var figure = Cast.Figures["NPC/Common/" + name]();
+        var sculptor = new Sculptor(figure, name);
+        var (near, far) = (Lengths(14000), Lengths(600));
+
+        Assert.NotEmpty(near);
+        Assert.All(near, part => Assert.InRange(far.GetValueOrDefault(part.Key) / part.Value, 0.75f, 1.1f));
+
+        Dictionary<int, float> Lengths(int triangles)
+        {
+            var body = sculptor.Still(triangles);
+            return body.Indices.Select(index => body.Corners[index]).Where(corner => corner.Bones.First == figure.Skeleton["Held"]).GroupBy(static corner => corner.Part)
+                .ToDictionary(static part => part.Key, static part => Vector3.Distance(Reach(part, Vector3.Max), Reach(part, Vector3.Min)));
+        }
+
+        static Vector3 Reach(IEnumerable<Corner> part, Func<Vector3, Vector3, Vector3> further) => part.Select(static corner => corner.Position).Aggregate(further);
+    }
 }

@@ -96,6 +96,13 @@ public sealed class ShapesTests
             sheet.Quad(i, i + 2, i + 3, i + 1);
 
         Assert.Equal([.. sheet.Indices[..6], .. sheet.Indices[12..]], sheet.WithoutFolds().Indices);
+
+        // All sides of a small body are turned away from each other.
+        var body = new SolidMesh();
+        foreach (var at in (ReadOnlySpan<Vector3>)[new(1, 1, 1), new(1, -1, -1), new(-1, 1, -1), new(-1, -1, 1)])
+            body.Add(new Corner(at, Vector3.Normalize(at), Vector4.One));
+        body.Indices.AddRange([0, 1, 2, 0, 3, 1, 0, 2, 3, 1, 3, 2]);
+        Assert.Equal(body.Indices, body.WithoutFolds().Indices);
     }
 
     /// <summary>Else a model would stay as it was.</summary>

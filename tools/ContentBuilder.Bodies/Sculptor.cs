@@ -17,8 +17,8 @@ class Sculptor(Figure figure, string name)
     /// <summary>How deep inside another part nothing is ever seen, and how deep if the other moves on its own.</summary>
     const float HiddenDepth = 0.018f, CoveredDepth = 0.045f;
 
-    /// <summary>Heads are looked at more than sleeves, belts must not sink into robes, and small things should stay what they are.</summary>
-    const float HeadWeight = 2, BandWeight = 2, SmallSize = 0.3f, MostSmallWeight = 10;
+    /// <summary>Heads are looked at more than sleeves, belts must not sink into robes, and thin things must not lose their ends.</summary>
+    const float HeadWeight = 2, BandWeight = 2, ThinRadius = 0.067f, MostThinWeight = 30;
 
     readonly Skeleton _skeleton = figure.Skeleton;
     readonly Face? _face = figure.Face is { } face ? face with { Centre = Vector3.Transform(face.Centre, figure.Stretch("Head")) } : null;
@@ -43,9 +43,9 @@ class Sculptor(Figure figure, string name)
 
     float WeightOf(Corner corner)
     {
-        var (part, bounds) = _parts[corner.Part];
-        var size = (bounds.High - bounds.Low).Length() / SmallSize;
-        return Math.Clamp(1 / (size * size), 1, MostSmallWeight) * (part.IsHead ? HeadWeight : part.Thicker > 0 ? BandWeight : 1);
+        var part = _parts[corner.Part].Part;
+        var radius = (part.Shapes.Max(static shape => shape.Thinnest) + part.Thicker) / ThinRadius;
+        return Math.Clamp(1 / (radius * radius), 1, MostThinWeight) * (part.IsHead ? HeadWeight : part.Thicker > 0 ? BandWeight : 1);
     }
 
     ModelFile Write(SolidMesh whole, Paint paint)

@@ -134,6 +134,22 @@ static class Craft
             surface.Add(corner + up, normal, colour, new Vector2(cell.Left, cell.Top)));
     }
 
+    /// <summary>What a card shows within the largest circle on it.</summary>
+    public static void Disc(this SolidMesh surface, Vector3 corner, Vector3 across, Vector3 up, Cell cell, Vector4 colour)
+    {
+        const int sides = 16;
+        var normal = Vector3.Normalize(Vector3.Cross(across, up));
+        var first = surface.Corners.Count;
+        for (var i = 0; i < sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
+            float u = (1 + cos) / 2, v = (1 + sin) / 2;
+            surface.Add(corner + across * u + up * v, normal, colour, new Vector2(float.Lerp(cell.Left, cell.Right, u), float.Lerp(cell.Bottom, cell.Top, v)));
+        }
+        for (var i = 2; i < sides; i++)
+            surface.Triangle(first, first + i - 1, first + i);
+    }
+
     static void Cap(SolidMesh surface, int ring, int sides, Vector3 outwards, Vector4 colour, bool last)
     {
         var normal = Vector3.Normalize(outwards);

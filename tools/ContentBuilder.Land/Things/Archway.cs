@@ -17,8 +17,7 @@ static class Archway
         for (var side = -1; side <= 1; side += 2)
         {
             AddPost(model.Plain, side * half, 3, 0.14f);
-            AddRoof(model, side * half, 1.5f, 2.98f);
-            Lantern.Hang(model, new Vector3(side * 2.2f, 2.98f, 0.36f), 0.9f);
+            AddRoof(model, side * half, 1.5f, 2.98f, side * 0.45f);
         }
         model.Plain.Box(new Vector3(0, 3.12f, 0), new Vector3(2.4f, 0.44f, 0.4f), Painted);
         for (var i = -1; i <= 1; i++)
@@ -88,10 +87,10 @@ static class Archway
         }
     }
 
-    static void AddRoof(Model model, float x, float width, float eave)
+    static void AddRoof(Model model, float x, float width, float eave, params float[] lanterns)
     {
         var roof = new Model();
-        new Roof(width, 1.3f, eave, eave + 0.5f, width / 2 - 0.42f, Colours.Roof) { IsSmall = true }.AddTo(roof);
+        new Roof(width, 1.3f, eave, eave + 0.5f, width / 2 - 0.42f, Colours.Roof) { IsSmall = true, Lanterns = lanterns }.AddTo(roof);
         model.Add(roof, Matrix4x4.CreateTranslation(x, 0, 0));
     }
 

@@ -152,7 +152,8 @@ static class Market
         {
             var (sin, cos) = MathF.SinCos(coal * MathF.Tau / 6);
             var at = new Vector3(-0.25f, 0.72f, 0.04f) + (coal == 6 ? new Vector3(0, 0.05f, 0) : new Vector3(cos * 0.22f, 0, sin * 0.17f));
-            model[coal % 2 == 0 ? Paints.Glow : Paint.Scenery].Box(at, new Vector3(0.15f, 0.12f, 0.14f), Colours.Of(coal % 2 == 0 ? "F08A3C" : "4A3A3C"), coal);
+            model[coal % 2 == 0 ? Paints.Glow : Paint.Scenery]
+                .Lathe(at - new Vector3(0, 0.06f, 0), [new(0.09f, 0), new(0.08f, 0.08f), new(0, 0.12f)], 5, Colours.Of(coal % 2 == 0 ? "F08A3C" : "4A3A3C"), crisp: true, turn: coal);
         }
         // A box with a rod that is pulled and pushed.
         plain.Box(new Vector3(-0.95f, 0.27f, 0), new Vector3(0.44f, 0.5f, 0.56f), Colours.Wood);

@@ -30,8 +30,7 @@ static class Pavilion
             }
             plain.Add(part, turn);
         }
-        new Roof(3.7f, 3.7f, 2.05f, 3.45f, 0, GreenTiles).AddTo(model);
-        Lantern.Hang(model, new Vector3(0, 2.0f, half + 0.25f), 0.8f);
+        new Roof(3.7f, 3.7f, 2.05f, 3.45f, 0, GreenTiles) { Lanterns = [0] }.AddTo(model);
         model.Lamps.Add(new Vector3(0, 1.5f, 1.2f));
         return model;
     }

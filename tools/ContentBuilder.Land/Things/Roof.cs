@@ -14,8 +14,13 @@ record Roof(float Length, float Depth, float Eave, float Top, float Ridge, Vecto
     /// <summary>One of several over a gate, which needs fewer corners.</summary>
     public bool IsSmall { get; init; }
 
+    /// <summary>Where lanterns hang at its front edge, along x. Further in, it would hide them from above.</summary>
+    public float[] Lanterns { get; init; } = [];
+
     public void AddTo(Model model)
     {
+        foreach (var x in Lanterns)
+            Lantern.Hang(model, new Vector3(x, Eave - 0.08f, Depth / 2 - 0.04f), 0.8f);
         for (var side = 0; side < 4; side++)
             AddSlope(model, side);
         if (IsSmall)

@@ -22,13 +22,12 @@ static class Temple
                 for (var z = -1; z <= 1; z += 2)
                     plain.Tube([new(x * half, foot, z * half, 0.085f), new(x * half, eave + 0.08f, z * half, 0.085f)], 6, Colours.Cinnabar);
             plain.Box(new Vector3(0, eave - 0.05f, 0), new Vector3(2 * half + 0.14f, 0.13f, 2 * half + 0.14f), Colours.Cinnabar);
-            var cell = floor == 0 ? House.Door : House.RoundWindow;
-            var size = floor == 0 ? new Vector2(1.35f, 1.08f) : new Vector2(0.78f, 0.66f) * (1.1f - 0.1f * floor);
-            model[Paints.Windows].Card(new Vector3(-size.X / 2, foot + (floor == 0 ? 0 : 0.42f), half + 0.03f), new Vector3(size.X, 0, 0), new Vector3(0, size.Y, 0), cell, Colours.White);
-            new Roof(roof, roof, eave, eave + (floor == 2 ? 1.2f : 0.72f), 0, Tiles).AddTo(model);
+            if (floor == 0)
+                House.AddOpening(model, House.Door, new Vector3(0, foot, half), 1.35f, 1.08f);
+            else
+                House.AddOpening(model, House.RoundWindow, new Vector3(0, foot + 0.42f, half), 0.8f - 0.07f * floor, 0.8f - 0.07f * floor);
+            new Roof(roof, roof, eave, eave + (floor == 2 ? 1.2f : 0.72f), 0, Tiles) { Lanterns = floor == 0 ? [-1.25f, 1.25f] : [] }.AddTo(model);
         }
-        for (var side = -1; side <= 1; side += 2)
-            Lantern.Hang(model, new Vector3(side * 1.25f, 1.68f, 1.55f), 0.85f);
         model.Lamps.Add(new Vector3(0, 1.3f, 2.1f));
         return model;
     }
@@ -65,9 +64,8 @@ static class Temple
         plain.Box(new Vector3(0, 0.95f, 0), new Vector3(2 * halfLength, 1.7f, 2 * halfDepth), Colours.Of("E9D3A8"));
         for (var i = 0; i < 4; i++)
             plain.Tube([new((i / 1.5f - 1) * halfLength, 0.15f, halfDepth + 0.02f, 0.08f), new((i / 1.5f - 1) * halfLength, eave + 0.15f, halfDepth + 0.02f, 0.07f)], 6, Colours.Wood);
-        var front = halfDepth + 0.04f;
-        model[Paints.Windows].Card(new Vector3(-0.62f, 0.2f, front + 0.02f), new Vector3(1.24f, 0, 0), new Vector3(0, 1.25f, 0), House.Door, Colours.White);
-        model[Paints.Windows].Card(new Vector3(0.78f, 0.62f, front), new Vector3(0.76f, 0, 0), new Vector3(0, 0.7f, 0), House.RoundWindow, Colours.White);
+        House.AddOpening(model, House.Door, new Vector3(0, 0.2f, halfDepth), 1.24f, 1.25f);
+        House.AddOpening(model, House.RoundWindow, new Vector3(1.16f, 0.62f, halfDepth), 0.74f, 0.74f);
         // Each layer of straw hangs over the one below.
         for (var layer = 0; layer < 3; layer++)
         {
@@ -75,10 +73,10 @@ static class Temple
             plain.Melt(200, Thatch, LitThatch, 0.1f, [.. Enumerable.Range(-1, 3).Select(i => new Ball(
                 new Vector3(i * 0.95f * size, height, 0), new Vector3(1.75f * size, 0.42f, 2.05f * size)))]);
         }
-        plain.Tube([new(-1.25f, eave + 1.42f, 0, 0.09f), new(0, eave + 1.5f, 0, 0.1f), new(1.25f, eave + 1.42f, 0, 0.09f)], 6, Colours.Of("9C7848"));
+        plain.Tube([new(-1, eave + 1.5f, 0, 0.09f), new(1, eave + 1.5f, 0, 0.09f)], 6, Colours.Of("9C7848"));
         // Poles of bamboo along it keep the straw down.
         for (var side = -1; side <= 1; side += 2)
-            plain.Tube([new(-1.1f, eave + 1.3f, side * 0.42f, 0.04f), new(1.1f, eave + 1.3f, side * 0.42f, 0.04f)], 5, Colours.Of("BFA06A"));
+            plain.Tube([new(-0.8f, eave + 1.48f, side * 0.4f, 0.05f), new(0.8f, eave + 1.48f, side * 0.4f, 0.05f)], 5, Colours.Of("9C7848"));
         Lantern.Hang(model, new Vector3(-1.15f, 1.72f, halfDepth + 0.62f), 0.95f);
         model.Lamps.Add(new Vector3(-0.5f, 1.2f, halfDepth + 0.9f));
         AddLogs(plain, new Vector3(halfLength + 0.45f, 0, 0.2f), dice);

@@ -31,7 +31,7 @@ static class Wonders
         plain.Box(new Vector3(0, 2.75f, 0), new Vector3(2.8f, 0.55f, 2.1f), DarkBrick);
         plain.Box(new Vector3(0, 3.75f, 0), new Vector3(3.4f, 1.5f, 1.5f), Colours.Wall);
         for (var x = -1; x <= 1; x++)
-            model[Paints.Windows].Card(new Vector3(x * 1.05f - 0.4f, 3.3f, 0.77f), new Vector3(0.8f, 0, 0), new Vector3(0, 0.8f, 0), House.RoundWindow, Colours.White);
+            House.AddOpening(model, House.RoundWindow, new Vector3(x * 1.05f, 3.3f, 0.75f), 0.8f, 0.8f);
         new Roof(5, 3, 4.5f, 5.7f, 1.3f, Colours.Roof).AddTo(model);
         model.Lamps.Add(new Vector3(0, 1.8f, 1.7f));
         return model;

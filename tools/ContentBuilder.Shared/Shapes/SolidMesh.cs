@@ -125,14 +125,15 @@ class SolidMesh
         mesh.Corners.AddRange(Corners);
         for (var triangle = 0; triangle < normals.Length; triangle++)
         {
-            var (against, outwards) = (0, Vector3.Zero);
+            var (against, outwards) = (0f, Vector3.Zero);
             for (var i = triangle * 3; i < triangle * 3 + 3; i++)
             {
-                if (sides.TryGetValue((Indices[Next(i)], Indices[i]), out var beside) && Vector3.Dot(normals[triangle], normals[beside]) < -0.1f)
-                    against++;
+                if (sides.TryGetValue((Indices[Next(i)], Indices[i]), out var beside) && Vector3.Dot(normals[triangle], normals[beside]) is < -0.1f and var turned)
+                    against -= turned;
                 outwards += Corners[Indices[i]].Normal;
             }
-            if (against < 2 && (against < 1 || Vector3.Dot(normals[triangle], outwards) > -0.1f))
+            // The sides of a thin pole are turned away from each other, too, but not as far.
+            if (against < 1.2f && (against == 0 || Vector3.Dot(normals[triangle], outwards) > -0.1f))
                 mesh.Indices.AddRange(Indices.GetRange(triangle * 3, 3));
         }
         return mesh;

@@ -31,11 +31,12 @@ static class Barrier
         foreach (var side in (float[])[-Half, Half])
             figure.Add(Beam("B5402E", new(side, 0, 0), new(side, 2.8f, 0), 0.11f).On(ground));
         figure.Add(Beam("B5402E", new(-Half, 2.34f, 0), new(Half, 2.34f, 0), 0.09f).On(ground));
-        figure.Add(new Part("D2452F", new Limb(new(0, 2.24f, 0.06f), 0.42f, new(0, 1.72f, 0.06f), 0.34f) { Flat = new(0, 0, 0.94f) })
-        {
-            Grid = 0.03f,
-            Patches = [new Patch("F3D27A", new Ball(new(0, 1.98f, 0.1f), new(0.17f)), 0.03f)],
-        }.On(banner));
+        Vector3 tip = new(0, 1.58f, 0.12f), left = Vector3.Normalize(new Vector3(-0.5f, -1, 0)), right = left with { X = -left.X };
+        var cloth = new Part("D2452F", new Blade(Vector3.UnitX, 0.02f, new(0, 2.44f, tip.Z), 0.36f, tip, 0.36f)) { Grid = 0.03f, Cuts = [Cut.Beyond(left, tip), Cut.Beyond(right, tip)] };
+        figure.Add(cloth.On(banner));
+        foreach (var down in (Vector3[])[left, right])
+            figure.Add(cloth.Strip(Tone.Of("F3D27A"), tip, tip - down * 0.08f, 0.012f).On(banner));
+        figure.Add(new Part("F3D27A", new Plate(new(0, 2.12f, tip.Z), new(0.16f, 0.16f, 0.035f))).On(banner));
         return figure;
     }
 

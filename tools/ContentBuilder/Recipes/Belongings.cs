@@ -107,17 +107,14 @@ static class Belongings
     public static IEnumerable<Part> Staff(Person person, PersonBones bones)
     {
         Vector3 top = Grip + new Vector3(0, 0.62f, 0), bend = top + new Vector3(-0.06f, 0.14f, 0.01f);
-        Vector3 end = bend + new Vector3(-0.13f, 0, 0.02f), gourd = end - new Vector3(0, 0.20f, 0);
+        Vector3 end = bend + new Vector3(-0.13f, 0, 0.02f), waist = end - new Vector3(0, 0.17f, 0);
+        var gourd = new Part("E09A35", new Ball(waist + new Vector3(0, 0.032f, 0), new(0.034f)), new Ball(waist - new Vector3(0, 0.05f, 0), new(0.056f))) { Melt = 0.015f };
         return
         [
             new Part("7A5138", Limb.Chain(Held(0, -0.46f, 0.022f), new(top, 0.024f), new(bend, 0.024f), new(end, 0.020f))) { Melt = 0.015f }.On(bones.Held),
-            new Part("7A5138", new Limb(end, 0.010f, gourd + new Vector3(0, 0.06f, 0), 0.008f)).On(bones.Held),
-            new Part("E09A35",
-                new Ball(gourd + new Vector3(0, 0.045f, 0), new(0.028f, 0.030f, 0.028f)),
-                new Ball(gourd - new Vector3(0, 0.025f, 0), new(0.046f, 0.048f, 0.046f)))
-            {
-                Patches = [new Patch("C8442F", new Ball(gourd + new Vector3(0, 0.015f, 0), new(0.06f, 0.012f, 0.06f)), 0.02f)],
-            }.On(bones.Held),
+            new Part("7A5138", new Limb(end, 0.010f, waist + new Vector3(0, 0.06f, 0), 0.008f)).On(bones.Held),
+            gourd.On(bones.Held),
+            gourd.Band(Tone.Of("C8442F"), waist.Y - 0.006f, waist.Y + 0.010f, 0.008f).On(bones.Held),
         ];
     }
 

@@ -17,13 +17,8 @@ static class Trades
         return
         [
             Pole("B58A4E", new(At(0.03f, -0.30f), 0.022f), new(At(0, 0.3f), 0.020f), new(At(-0.12f, 0.85f), 0.017f), new(tip, 0.012f)).On(bones.Held),
-            Pole("EFE6D2", new(tip, 0.008f), new(fish + new Vector3(0, 0.08f, 0), 0.008f)).On(bones.Held),
-            new Part("6F9CB4",
-                new Ball(fish, new(0.055f, 0.115f, 0.04f)),
-                new Limb(fish - new Vector3(0, 0.09f, 0), 0.02f, fish - new Vector3(0, 0.18f, 0), 0.06f) { Flat = new(0, 0, 0.6f) })
-            {
-                Patches = [new Patch("F3EFE0", new Ball(fish + new Vector3(0.04f, 0.02f, 0), new(0.04f, 0.09f, 0.06f)), 0.03f)],
-            }.On(bones.Held),
+            Pole("EFE6D2", new(tip, 0.008f), new(fish + new Vector3(0, 0.11f, 0), 0.008f)).On(bones.Held),
+            .. Goods.OneFish("6F9CB4", fish, bones),
         ];
     }
 
@@ -46,17 +41,18 @@ static class Trades
     /// <summary>A string of wooden beads that hangs to the belt.</summary>
     public static IEnumerable<Part> Beads(Person person, PersonBones bones)
     {
-        const int count = 15;
-        yield return new Part("7A4330", [.. Enumerable.Range(0, count).Select(i =>
+        const int half = 9;
+        // From the lowest one up on both sides, and around the neck.
+        yield return new Part("7A4330", [.. Enumerable.Range(1 - half, 2 * half).Select(i =>
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / count);
-            return new Ball(new(sin * 0.165f, 0.79f - 0.10f * cos, 0.03f + cos * 0.155f), new(0.036f));
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / half);
+            return new Ball(new(sin * 0.115f, MathF.Min(0.63f + 0.045f * Math.Abs(i), 0.88f), 0.035f + cos * 0.14f), new(0.034f));
         })])
         {
-            Melt = 0.008f,
-            Grid = 0.018f,
+            Melt = 0.004f,
+            Grid = 0.016f,
         }.On(bones.Chest);
-        yield return new Part(person.Sash, new Ball(new(0, 0.645f, 0.21f), new(0.045f, 0.06f, 0.035f))).On(bones.Chest);
+        yield return new Part(person.Sash, new Ball(new(0, 0.57f, 0.20f), new(0.035f, 0.05f, 0.03f))).On(bones.Chest);
     }
 
     /// <summary>A pilgrim's staff with a golden ring on top.</summary>
@@ -97,20 +93,33 @@ static class Trades
             new Ball(At(-0.05f, 0.175f), new(0.085f, 0.08f, 0.085f)),
             new Limb(At(-0.12f, 0.17f), 0.026f, At(-0.19f, 0.24f), 0.016f))
         { Melt = 0.02f }.On(bones.Held),
-        new Part("FBF3E2", new Ball(At(-0.05f, 0.27f), new(0.035f))).On(bones.Held),
-        new Part("FBF3E2", new Ball(At(0.11f, 0.13f) + new Vector3(0, 0, 0.06f), new(0.045f, 0.045f, 0.045f))).On(bones.Held),
-        new Part("FBF3E2", new Ball(At(0.11f, 0.13f) - new Vector3(0, 0, 0.07f), new(0.045f, 0.045f, 0.045f))).On(bones.Held),
+        Pole("5F86A6", new(At(0.01f, 0.22f), 0.012f), new(At(0.07f, 0.21f), 0.012f), new(At(0.065f, 0.15f), 0.012f), new(At(0.02f, 0.13f), 0.012f)).On(bones.Held),
+        new Part("FBF3E2", new Ball(At(-0.05f, 0.262f), new(0.022f))).On(bones.Held),
+        Cup(At(0.14f, 0.09f)).On(bones.Held),
+        Cup(At(0.05f, 0.09f) + new Vector3(0, 0, 0.14f)).On(bones.Held),
     ];
+
+    /// <summary>A small one without a handle, full of tea.</summary>
+    static Part Cup(Vector3 foot)
+    {
+        var rim = foot + new Vector3(0, 0.065f, 0);
+        return new Part("FBF3E2", new Limb(foot, 0.026f, rim, 0.046f))
+        {
+            Cuts = [Cut.Above(rim.Y), Cut.Below(foot.Y)],
+            Patches = [new Patch("A9713A", new Limb(rim, 0.034f, rim, 0.034f) { Flat = new(0, 0.8f, 0) }, 0.008f)],
+            Grid = 0.011f,
+        };
+    }
 
     /// <summary>An open scroll between both hands.</summary>
     public static IEnumerable<Part> Scroll(Person person, PersonBones bones)
     {
         var middle = new Vector3(0, 0.66f, 0.36f);
         Vector3 half = new(0.17f, 0, 0), height = new(0, 0.10f, 0.045f);
-        yield return new Part("FBF3E2", new Limb(middle - half, 0.11f, middle + half, 0.11f) { Flat = new(0, -0.37f, 0.83f) })
+        yield return new Part("FBF3E2", new Blade(Vector3.UnitX, 0.012f, middle - height, half.X, middle + height, half.X))
         {
-            Cuts = [Cut.Beyond(Vector3.UnitX, middle + half), Cut.Beyond(-Vector3.UnitX, middle - half)],
             Patches = [new Patch("8C8794", new Ball(middle + new Vector3(0, 0, 0.02f), new(0.11f, 0.05f, 0.06f)), 0.05f, 0.5f)],
+            Grid = 0.018f,
         }.On(bones.Chest);
         foreach (var side in (int[])[1, -1])
             yield return new Part(person.Sash, new Limb(middle + half * side - height, 0.034f, middle + half * side + height, 0.034f)).On(bones.Chest);
@@ -175,11 +184,23 @@ static class Trades
     public static IEnumerable<Part> Lute(Person person, PersonBones bones)
     {
         Vector3 low = new(-0.09f, 0.55f, 0.29f), neck = new(0.13f, 0.83f, 0.30f), head = new(0.27f, 1.01f, 0.27f);
+        Vector3 way = Vector3.Normalize(neck - low), aside = new(way.Y, -way.X, 0), bridge = (low - way * 0.09f) with { Z = 0.35f };
         return
         [
-            new Part("B4553A", new Ball(low, new(0.165f, 0.165f, 0.065f)), new Limb(low, 0.13f, neck, 0.04f) { Flat = new(0, 0, 0.55f) }) { Melt = 0.05f }.On(bones.Chest),
-            new Part("F0CF94", new Limb(low + new Vector3(0, 0, 0.064f), 0.105f, low + new Vector3(0.06f, 0.08f, 0.060f), 0.07f) { Flat = new(0, 0, 0.75f) }).On(bones.Chest),
+            new Part("B4553A", new Ball(low, new(0.165f, 0.165f, 0.065f)), new Limb(low, 0.13f, neck, 0.04f) { Flat = new(0, 0, 0.55f) })
+            {
+                Melt = 0.05f,
+                Cuts = [Cut.InFront(0.335f)],
+            }.On(bones.Chest),
+            new Part("E3B36B", new Ball(low, new(0.135f, 0.135f, 0.2f)), new Limb(low, 0.10f, low + way * 0.24f, 0.045f))
+            {
+                Melt = 0.05f,
+                Cuts = [Cut.Behind(0.32f), Cut.InFront(0.345f)],
+                Grid = 0.016f,
+            }.On(bones.Chest),
             Pole("5E3A30", new(neck, 0.036f), new(head, 0.034f), new(head + new Vector3(-0.01f, 0.07f, -0.05f), 0.03f)).On(bones.Chest),
+            new Part("5E3A30", new Limb(bridge - aside * 0.05f, 0.012f, bridge + aside * 0.05f, 0.012f)).On(bones.Chest),
+            .. Enumerable.Range(-1, 3).Select(i => Pole("5E3A30", new(bridge + aside * (0.032f * i), 0.007f), new(neck + aside * (0.016f * i) + new Vector3(0, 0, 0.035f), 0.007f)).On(bones.Chest)),
         ];
     }
 
