@@ -27,7 +27,7 @@ public sealed class InterfaceInput : FrameSystem
     (SceneObject? Node, Vector2 Point, double Time) _last = (null, default, double.NegativeInfinity);
     PointerPress? _press;
     SceneObject? _selected;
-    bool _control, _shift, _dropsLetters;
+    bool _control, _dropsLetters;
 
     public static InterfaceInput Current => GameLoop.Current.Get<InterfaceInput>();
 
@@ -55,7 +55,7 @@ public sealed class InterfaceInput : FrameSystem
     public bool IsPressedAgain { get; private set; }
 
     /// <summary>Shift is held at the key that is being told.</summary>
-    public bool HasShift => _shift;
+    public bool HasShift { get; private set; }
 
     /// <summary>The node on which the pointer is being held.</summary>
     public SceneObject? Pressed => _press is { Node: var node } && node.IsAlive() ? node : null;
@@ -234,7 +234,7 @@ public sealed class InterfaceInput : FrameSystem
         if (key is Key.LeftControl or Key.RightControl)
             _control = isHeld;
         else if (key is Key.LeftShift or Key.RightShift)
-            _shift = isHeld;
+            HasShift = isHeld;
     }
 
     static void Tell(PointerPress press, bool isDown)

@@ -40,19 +40,35 @@ public class BattleCommandTests : BattleInterfaceTest
     public void A_name_and_a_health_bar_stand_for_their_fighter()
     {
         Begin(new PveGameVideo(), 1, 5);
-        Play.Server.Script("/command/skillTarget", Answers.Silence, times: 3);
+        Play.Server.Script("/command/skillTarget", Answers.Silence, times: 4);
         Choose(0, Claw);
+        // A friend is no target, nor is who has fallen.
+        Enemy(2).monsterData.dead = true;
+        Battle.Orders.ChooseTargetPet(Own(1));
+        Battle.Orders.ChooseTargetPet(Enemy(2));
+        Assert.Null(Own(0).target);
+        Enemy(2).monsterData.dead = false;
         ClickOn("Pet2");
         Choose(1, Dew);
         Loop.Click(Battle.Panels.petHealth[Own(2)]);
         Play.Step(2);
         Assert.Equal([Enemy(1), Own(2)], new[] { Own(0).target, Own(1).target });
+        Assert.Equal(["ArrowBody1", "ArrowBody2"], new[] { Own(0), Own(1) }.Select(static pet => Path.GetFileName(pet.targetLine!.Body.Band.Material!.GetTexture("_MainTex")!.Name)));
         // Those who look alike say who they are.
         Choose(2, Claw);
         var cards = SceneObject.FindAll<UIBattleHeadUpHud>().ConvertAll(static marker => marker.Card);
         Assert.Equal([Enemy(0), Enemy(1), Enemy(2)], cards.Select(static card => card.Unit));
         var lefts = cards.Select(static card => card.Node.Position.X).Order().ToList();
         Assert.All(lefts.Zip(lefts.Skip(1)), pair => Assert.True(pair.Second - pair.First > cards[0].Ground.Node.WorldScale.X * 0.99f));
+        ClickOn("Pet2");
+        // Who changes a command then isn't asked again whether that is all.
+        StepUntil(static () => SceneObject.FindAny<WindowCheckBoxView>() is not null);
+        Play.Step(20);
+        Loop.Click(SceneObject.FindAny<WindowCheckBoxView>()!.Node.FindChild("Ok")!);
+        Choose(0, Claw);
+        ClickOn("Pet1");
+        Play.Step(30);
+        Assert.Equal((Enemy(0), null), (Own(0).target, SceneObject.FindAny<WindowCheckBoxView>()));
 
         void Choose(int pet, int skill)
         {
@@ -81,24 +97,28 @@ public class BattleCommandTests : BattleInterfaceTest
     [InlineData(true)]
     public void A_place_gives_its_advice_before_the_fight_and_not_after_it(bool isOver)
     {
-        const int LanternThief = 13406001;
-        Begin(new PveGameVideo { npcMonsterId = LanternThief });
+        const int MountainBear = 13416003;
+        Begin(new PveGameVideo { npcMonsterId = MountainBear });
         var words = Battle.Panels.Describing!;
         Assert.True(words.IsVisible);
         words.Hide();
         if (isOver)
+        {
+            Battle.Ending.Decide("8");
             Battle.SetBattleStat(BattleController.BattleSceneStat.GAME_OVER);
+        }
         Battle.Words.JudgePveTollgate();
         Play.Step(2);
-        Assert.Equal(!isOver, words.IsVisible);
+        // Who has lost reads in the report what would help.
+        Assert.Equal((!isOver, isOver), (words.IsVisible, Battle.Words.ForReport != ""));
     }
 
     /// <summary>Its rate of 5000 falls by a hundredth for three of its kind, and its wounds bring just that back.</summary>
     [Fact]
     public void How_likely_a_catch_is_depends_on_the_last_point()
     {
-        const int Moth = 1001;
-        Begin(new PveGameVideo());
+        const int Moth = 1001, LanternThief = 13406001;
+        Begin(new PveGameVideo { npcMonsterId = LanternThief });
         PetCageModel.Instance.addPet([.. Enumerable.Range(1, 3).Select(static number => new PetDto { id = "moth" + number, petId = 1007 })]);
         var monster = Enemy(0).monsterData;
         monster.monsterId = Moth;
@@ -107,6 +127,16 @@ public class BattleCommandTests : BattleInterfaceTest
         Assert.Equal("平和", Enemy(0).GetCatchStatusTip());
         monster.hp++;
         Assert.Equal("中立", Enemy(0).GetCatchStatusTip());
+        PlayerModel.Instance.GetWealth().pact = 0;
+        Battle.Catching.OnCatchPet();
+        Assert.Equal(BattleController.BattleSceneStat.BATTLE_READY, Battle.battleState);
+        // After ten tries in vain they are all on their guard.
+        for (var tries = 1; tries <= 10; tries++)
+        {
+            Battle.Catching.SetCatchPetResult(null);
+            Battle.SetReadyState();
+            Assert.Equal(tries < 10, Shows("CatchPetButton"));
+        }
     }
 
     [Fact]
@@ -349,6 +379,8 @@ public class BattleCommandTests : BattleInterfaceTest
 
         // All buttons are gone while somebody is being caught.
         Play.Delay = 60;
+        Battle.Catching.Catch(Own(0));
+        Assert.True(Battle.IsChoosing);
         Battle.Catching.Catch(Enemy(0));
         StepUntil(static () => RequestLoadingTip.Current.HasCircle);
 
@@ -453,6 +485,7 @@ public class BattleCommandTests : BattleInterfaceTest
             client.Reply(request, new FleeDto());
         });
         Battle.Node.Get<EarlyEnds>()!.Escape();
+        StepUntil(static () => SceneObject.Find("EscapeFailed(Clone)") is not null);
         StepUntil(() => Asked("/pve/start").Count == 1 || Battle.IsChoosing);
         Play.Step(5 * GameLoop.FramesPerSecond);
         Assert.Equal(asked, Asked("/pve/start").Count);
@@ -461,13 +494,24 @@ public class BattleCommandTests : BattleInterfaceTest
     [Fact]
     public void An_end_that_the_server_refuses_gives_back_what_it_took()
     {
-        Begin(new PveGameVideo());
-        PlayerModel.Instance.GetPlayer().vip = null;
+        const int OldTurtle = 13416004;
+        Begin(new PveGameVideo { npcMonsterId = OldTurtle });
+        Play.Server.Script("/pve/over", Answers.Error("再想想"));
+        var me = PlayerModel.Instance.GetPlayer();
+        me.vip = null;
         Battle.Panels.Commands!.AlwaysHideTacticsButton = true;
         ClickOn("EndButton");
         StepUntil(() => Shows("EndButton"));
+        Assert.Equal((true, false, 0), (Shows("Trusteeship_btn"), Shows("TacticsButton"), me.gameOverTimes));
+        // Nobody is caught there.
+        Assert.Equal((true, false), (Shows("SwitchPetButton"), Shows("CatchPetButton")));
+
+        // He has none left for today.
+        me.vip = new() { vip = new() };
+        Play.Step(15);
+        ClickOn("EndButton");
+        Assert.StartsWith("今日已使用一键结束功能0次", SceneObject.FindAny<WindowView>()?.infoLabel.Text, StringComparison.Ordinal);
         Assert.Single(Asked("/pve/over"));
-        Assert.Equal((true, false), (Shows("Trusteeship_btn"), Shows("TacticsButton")));
     }
 
     /// <summary>He presses the button, or his hunt ends.</summary>
@@ -482,13 +526,15 @@ public class BattleCommandTests : BattleInterfaceTest
         }
     }
 
-    [Fact]
-    public void A_decided_battle_is_not_decided_again()
+    [Theory]
+    [InlineData("", Outcome.Drawn)]
+    [InlineData("8", Outcome.Lost)]
+    public void A_decided_battle_is_not_decided_again(string winner, Outcome outcome)
     {
         Begin(new PvpGameVideo { commandTime = 30 });
         var link = Battle.battleNetworkHandler!;
-        link.ExcuteDto(new GameVideoRound { count = 1, over = true, winId = "8", actions = [] });
-        Assert.Equal(BattleController.BattleSceneStat.GAME_OVER, Battle.battleState);
+        link.ExcuteDto(new GameVideoRound { count = 1, over = true, winId = winner, actions = [] });
+        Assert.Equal((BattleController.BattleSceneStat.GAME_OVER, outcome), (Battle.battleState, Battle.Ending.Outcome));
         Battle.CheckNextRound();
         Assert.All(["BattleTimeCounterPanel", "EnemyPetGroup", "Anchor-Blood"], name => Assert.False(Shows(name)));
         link.ExcuteDto(new GameReport { reports = [], allTargetState = [] });

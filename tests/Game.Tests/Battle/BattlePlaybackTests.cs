@@ -121,6 +121,9 @@ public class BattlePlaybackTests : BattleInterfaceTest
     public void A_decided_battle_ends_though_its_last_action_does_not()
     {
         Begin(new PveGameVideo());
+        List<string> told = [];
+        TipManager.Current.Told += (text, _, _) => told.Add(text);
+        Battle.Ending.SetGameReport(new() { reports = [new() { playerDto = new() { id = Me }, petIds = [], items = [new() { itemId = 20003, itemCount = 3 }] }] });
         var pause = GamePauseController.Instance.Pause("test");
         Battle.battleNetworkHandler!.ExcuteDto(new GameVideoRound { count = 1, over = true, winId = Me, actions = [new GameVideoStopAction { allTargetState = [] }] });
         StepUntil(() => Battle.battleState == Phase.GAME_OVER, seconds: 40);
@@ -128,6 +131,7 @@ public class BattlePlaybackTests : BattleInterfaceTest
         Assert.Contains(nameof(GameVideoStopAction), Assert.Single(TakeErrors()));
         Assert.Equal(Outcome.Won, Battle.Ending.Outcome);
         StepUntil(() => Battle.IsDestroyed && !BattleManager.IsBattlePlaying());
+        Assert.Contains("获得物品:玉露葫芦x3 ", told);
     }
 
     [Fact]

@@ -31,7 +31,8 @@ public class ChanceBattleTests : CutBattleTest
         get
         {
             if (!int.TryParse(Environment.GetEnvironmentVariable("TIMES"), out var times))
-                return new() { { Kind.Monsters, 1 }, { Kind.Cross, 1 }, { Kind.Boss, 1 }, { Kind.Watching, 1 } };
+                // Pets change places in the first one.
+                return new() { { Kind.Monsters, 6 }, { Kind.Cross, 1 }, { Kind.Boss, 1 }, { Kind.Watching, 1 } };
             var battles = new TheoryData<Kind, int>();
             foreach (var kind in Enum.GetValues<Kind>())
                 for (var seed = 1; seed <= times; seed++)

@@ -99,6 +99,9 @@ public abstract class CutBattleTest : RoadTest
             Assert.Equal(
                 team.Front.Select(static pet => (pet.Id, pet.Record.hp, pet.Record.mp, NamesOf(pet.Record.buffStates.Select(static buff => buff.buffId)))).Order(),
                 Stage.Units.GetMonsterList(true, side, true).Select(static pet => (pet.GetSoldierID(), pet.GetHP(), pet.GetMP(), NamesOf(pet.buffStateMaps.Keys))).Order());
+            // The screen on which he exchanges his own shows them, too.
+            if (team.Id == PlayerModel.Instance.GetPlayerId())
+                Assert.Equal(team.Front.Select(static pet => pet.Id).Order(), BattleChangeModel.instance.firstLineUpList!.Select(static pet => pet.petDto!.id).Order());
         }
 
         static string NamesOf(IEnumerable<int> buffs) => string.Join(' ', buffs.Order());

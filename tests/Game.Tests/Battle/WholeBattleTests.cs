@@ -242,17 +242,23 @@ public class WholeBattleTests : WorldTest
         Meet();
         var pact = PlayerModel.Instance.GetWealth().pact;
         Play.Server.Dice = new Fate(0.6);
-        Throw();
-        AwaitCommands();
         var battle = Play.Server.Arena.Of(Play.Server.Player("hero"))!;
-        Assert.Equal((1, 1000), (Stage!.battleRound, battle.Alarm));
+        for (var tries = 1; tries <= 2; tries++)
+        {
+            Throw();
+            // The seal falls on the one that he has tapped.
+            StepUntil(static () => SceneObject.FindAll<EffectTime>().Exists(static effect =>
+                effect.Node.Name.StartsWith("eff_game_PetCatch", StringComparison.Ordinal) && (effect.Node.Position - FirstEnemy.Node.Position).Length() < 0.5f));
+            AwaitCommands();
+            Assert.Equal((tries, 1000 * tries), (Stage!.battleRound, battle.Alarm));
+        }
         battle.Other.Find(FirstEnemy.GetSoldierID())!.Record.hp = 1;
         Throw();
         StepUntil(() => Stage!.IsDecided);
-        Assert.Equal("第 2 回合", SceneObject.FindAny<BattleTurnController>()!.turnLabel.Text);
+        Assert.Equal("第 3 回合", SceneObject.FindAny<BattleTurnController>()!.turnLabel.Text);
         StepUntil(() => Stage is null);
         AwaitHero();
-        Assert.Equal(pact - 2, PlayerModel.Instance.GetWealth().pact);
+        Assert.Equal(pact - 3, PlayerModel.Instance.GetWealth().pact);
         Assert.Equal(1, PetCageModel.Instance.GetPetCount(1007));
         Assert.Null(People.GetNpcUnit(Moth));
     }

@@ -170,17 +170,20 @@ public class DailyWindowTests : PetScreenTest
     [Fact]
     public void The_main_story_is_not_given_up()
     {
-        var trunk = DataCache.getArrayByCls<Mission>()!.First(static mission => mission.type == Mission.MissionType_Trunk);
+        PlayerModel.Instance.GetPlayer().gender = QVPlayerDto.Gender_Female;
+        var trunk = new Mission { type = Mission.MissionType_Trunk, submitRewards = new() { rewardArray = [Experience(7)], maleRewardArray = [Experience(8)] } };
         var pane = OpenMissions<PlayerMissionTaskInfo>(ProxySingleDailyMissionContent.type_accepted);
         Assert.Contains("日行千里", pane.tipLbl.Text, StringComparison.Ordinal);
         Assert.False(pane.Actions.Active);
-        MissionManager.Instance.model.UpdateMission(new() { missionId = trunk.id, status = PlayerMissionDto.PlayerMissionStatus_Progress });
+        MissionManager.Instance.model.UpdateMission(new() { mission = trunk, status = PlayerMissionDto.PlayerMissionStatus_Progress });
         Step();
-        Assert.Equal(("", false), (pane.tipLbl.Text, pane.giveUpBtn.LooksUsable));
+        Assert.Equal(("", false, "7"), (pane.tipLbl.Text, pane.giveUpBtn.LooksUsable, pane.Sheet.eXPLbl.Text));
         _ = Asked;
         Tap("giveUpBtn");
         Assert.True(Reads("主线任务不能放弃"));
         Assert.Empty(Asked);
+
+        static ItemDto Experience(int count) => new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = count };
     }
 
     [Fact]

@@ -32,8 +32,27 @@ public class TowerTests : PetScreenTest
         Assert.True(Reads("塔门紧闭"));
         Tap("BeginChallengeBtn");
         Assert.Equal(["/tower/enter 1 11", "/tower/enter 1 11"], Asked);
-        Assert.Equal("第11层", SceneObject.FindAny<TowerChallengeViewContent>()!.rightTowerCountLbl.Text);
+        var floor = SceneObject.FindAny<TowerChallengeViewContent>()!;
+        Assert.Equal("第11层", floor.rightTowerCountLbl.Text);
+        Assert.Contains("望楼柿子鸮", floor.npcMonsterLbl.Text, StringComparison.Ordinal);
         Assert.Equal((2, true), (Record.remainCount, entry.IsDestroyed));
+    }
+
+    [Fact]
+    public void Each_entry_that_is_bought_costs_more_than_the_last()
+    {
+        Server.Player(Collector.Account).Record.vip!.vipId = 2;
+        PlayerModel.Instance.UpdateVip(new() { vipId = 2 });
+        TowerModel.Instance.OnClickTowerBtn();
+        Step();
+        foreach (var price in (int[])[15, 20])
+        {
+            Record.remainCount = 0;
+            StepSeconds(0.5);
+            Tap("BeginChallengeBtn");
+            Assert.True(Reads($"可花费{price}元宝"));
+            Confirm();
+        }
     }
 
     [Fact]
@@ -44,9 +63,12 @@ public class TowerTests : PetScreenTest
         Tap("TowerChallengeView/automaticBtn");
         // The answer takes its time, and nobody can ask twice.
         Delay = 30;
+        Tap("Box2");
+        _ = Asked;
         Tap("WindowWithTwoCheckBoxPrefab/Ok");
         Assert.Null(SceneObject.FindAny<WindowWithTwoCheckBoxView>());
         StepSeconds(1.5);
+        Assert.Equal(["/tower/autoGame False True"], Asked);
         Assert.Equal(("停止扫荡", "元宝完成"), (view.automaticBtn.Caption!.Text, view.challengeBtn.Caption!.Text));
         StepSeconds(61);
         Step();

@@ -1,3 +1,5 @@
+using PracticeServer.Modules;
+
 namespace Game.Tests.Server;
 
 public class BountyTests : ServerTest
@@ -43,7 +45,7 @@ public class BountyTests : ServerTest
         const int Changes = 50;
         var (hero, player) = (Enter("安娜"), Server.Player("安娜"));
         var wealth = player.Record.wealth!;
-        (wealth.gold, Server.Dice) = (10_000, new Random(seed));
+        (player.Record.grade, wealth.gold, Server.Dice) = (20, 10_000, new Random(seed));
         var (gold, done) = (wealth.gold, 0);
         var board = hero.Ask<CycleRefreshMissonDto>(MissionService.openCycleRefresh());
         for (var i = 0; i < Changes; i++)
@@ -59,6 +61,9 @@ public class BountyTests : ServerTest
         Assert.Equal(Most, done);
         Assert.True(wealth.gold < gold - Changes * 9, $"{wealth.gold - gold} gold");
         Assert.Equal("今天的悬赏已经接满了，明天再来", hero.Refused(MissionService.accept(board.missions[0].missionId)));
+        hero.Do(MissionService.rewardCycleRefresh());
+        Assert.Equal("还不能领取", hero.Refused(MissionService.rewardCycleRefresh()));
+        Assert.Contains(hero.Ask<PlayerActiveDto>(ActiveService.info()).activeEvents, static deed => deed is { activeEventId: ActiveModule.Bounty, finish: true });
         Pass(TimeSpan.FromDays(1));
         hero.Ask<PlayerMissionDto>(MissionService.accept(hero.Ask<CycleRefreshMissonDto>(MissionService.openCycleRefresh()).missions[0].missionId));
     }

@@ -5,7 +5,7 @@ namespace Game.Tests.Server;
 /// <summary>Midnight passes while somebody plays.</summary>
 public class DayTests : ServerTest
 {
-    const int Blossoms = 1010, Easy = 1;
+    const int Blossoms = 1010, Easy = 1, Quiz = 1;
 
     [Fact]
     public void What_is_counted_by_the_day_starts_anew_while_the_player_is_there()
@@ -20,6 +20,13 @@ public class DayTests : ServerTest
         Server.Module<ActiveModule>().info(Server.Player(Collector.Account)).point = 100;
         hero.Do(ActiveService.receive(1));
         Server.Player(Collector.Account).Record.boughtPointTime = 2;
+        foreach (var question in Server.Tables.All<Question>().Take(Server.Tables.Find<QuestionType>(Quiz)!.rightNum))
+        {
+            var answer = QuestionService.answer(Quiz, question.id, question.key);
+            hero.Ask<QuestionAnswerResultDto>(answer);
+            Assert.Equal("这道题已经答过了", hero.Refused(answer));
+        }
+        Assert.Equal("今天的题已经答完了，明天再来吧", hero.Refused(QuestionService.start(Quiz)));
         var visits = Visits();
         Assert.NotEmpty(hero.Ask<PlayerActiveDto>(ActiveService.info()).activeEvents);
         hero.Pushes.Clear();
@@ -32,6 +39,7 @@ public class DayTests : ServerTest
         Assert.Equal((0, 0, 0), (deeds.point, deeds.activeEvents.Count, deeds.activeProcesses.Count));
         Assert.Equal((false, false), (gifts.receiveDaily, gifts.receiveShare));
         Assert.Equal(0, Server.Player(Collector.Account).Record.boughtPointTime);
+        hero.Ask<PlayerQuestionDto>(QuestionService.start(Quiz));
 
         int Visits() => hero.Ask<PlayerCopyDto>(CopyService.openCopy(Blossoms)).lastTimes;
     }
@@ -50,22 +58,26 @@ public class DayTests : ServerTest
         Assert.Equal(4, gold - Server.Player(Collector.Account).Record.wealth!.gold);
     }
 
-    [Fact]
-    public void Pets_that_climb_by_themselves_bring_all_prizes_and_whom_they_met()
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Pets_that_climb_by_themselves_bring_all_prizes_or_whom_they_met_as_he_wished(bool prizes, bool pets)
     {
         var hero = Enter(Collector.Account);
         var wealth = Server.Player(Collector.Account).Record.wealth!;
         Server.Dice = new Fate(0);
         hero.Do(TowerService.enter(Easy, 1));
         var (gold, pact, floors) = (wealth.gold, wealth.pact, 5);
-        hero.Do(TowerService.autoGame(true, true));
+        hero.Do(TowerService.autoGame(prizes, pets));
         hero.Do(TowerService.goldExec());
         hero.Until(() => hero.Pushes.OfType<TowerLevelUpdateNotify>().Count() == floors);
         var report = hero.Ask<TowerAutoGameDto>(TowerService.stopAuto());
-        Assert.NotEmpty(report.rewardPets);
+        Assert.Equal(pets, report.rewardPets.Count > 0);
+        var next = hero.Ask<TowerAutoGameDto>(TowerService.showAutoGameReport());
+        Assert.Equal((0, 0), (next.rewardPets.Count, next.rewardItems.Count));
         Assert.Equal(report.rewardPets.Sum(pet => Server.Tables.Find<Pet>(pet)!.pact), pact - wealth.pact);
         // One for each floor that was begun, and four prizes besides the free one.
-        Assert.Equal(floors + 1 + 4 * 10, gold - wealth.gold);
+        Assert.Equal(floors + 1 + (prizes ? 4 * 10 : 0), gold - wealth.gold);
     }
 
     [Fact]

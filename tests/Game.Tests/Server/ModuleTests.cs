@@ -133,6 +133,7 @@ public class ModuleTests : ServerTest
         Assert.DoesNotContain(book.Keys, IsOfFirstChapter);
         Assert.Equal(Server.Tables.All<Mission>().Where(static mission => mission is not CycleMission && IsOfFirstChapter(mission.id)).Select(static mission => mission.id).Order(), done.Order());
         Assert.Equal([1001, 1003, 1006], hero.Ask<PetCageDto>(PetService.enterCage()).pets.Select(pet => pet.petId));
+        Assert.Contains(hero.Ask<PlayerActiveDto>(ActiveService.info()).activeEvents, static deed => deed is { activeEventId: ActiveModule.Mission, finish: true });
         // Whoever wanted herbs has got them.
         Assert.Equal(0, Server.Module<BackpackModule>().Count(Server.Player("安娜"), 20008));
     }

@@ -26,11 +26,11 @@ public class PurchaseTests : ServerTest
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    public void Each_level_of_VIP_can_buy_one_more_visit_to_the_tower(int vip)
+    [InlineData(0, 0)]
+    [InlineData(1, 15)]
+    [InlineData(2, 15 + 20)]
+    [InlineData(3, 15 + 20 + 25)]
+    public void Each_level_of_VIP_can_buy_one_more_visit_to_the_tower(int vip, int price)
     {
         var (caller, record) = (Enter("云舟"), Server.Player("云舟").Record);
         (record.vip!.vipId, record.wealth!.gold) = (vip, 1000);
@@ -38,7 +38,7 @@ public class PurchaseTests : ServerTest
         for (var i = 0; i < vip; i++)
             caller.Do(TowerService.buyChannengeTime());
         Assert.Equal("今日购买次数已用完", caller.Refused(TowerService.buyChannengeTime()));
-        Assert.Equal(visits + vip, caller.Ask<TowerDto>(TowerService.info()).remainCount);
+        Assert.Equal((visits + vip, 1000 - price), (caller.Ask<TowerDto>(TowerService.info()).remainCount, record.wealth.gold));
     }
 
     /// <summary>All places at once have a price from which those that were bought before are taken off.</summary>

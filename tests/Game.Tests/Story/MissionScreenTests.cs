@@ -74,9 +74,10 @@ public class MissionScreenTests : HudTest
         Open();
         foreach (var id in (int[])[1, 2, 3])
             Push(new PlayerMissionDto { missionId = id, status = 2 });
-        Answer("/mission/submit", new SubmitRewards { rewardArray = [], maleRewardArray = [] });
+        Answer("/mission/submit", new SubmitRewards { rewardArray = [Tokens(2)], maleRewardArray = [Tokens(3)] });
         MissionManager.Instance.SubmitMission(Book.GetPlayerMissionDto(1));
         Step();
+        Assert.Equal((QVPlayerDto.Gender_Female, "凌云签 x2"), (Me.gender, Told[^1]));
         Assert.Equal(["[f8c460]【悬赏】：送伞[-] (2/5)", "[f8c460]【悬赏】：送伞[-] (2/5)"], Lines());
         Answer("/mission/drop", new SuccessResponse());
         MissionManager.Instance.GiveMission(Book.GetPlayerMissionDto(2)!, null);
@@ -86,17 +87,23 @@ public class MissionScreenTests : HudTest
         IEnumerable<string> Lines() => Tracker.missionTable.Node.Children.Where(static cell => cell.Active).Select(static cell => cell.GetBelow<Label>()!.Text.Split('\n')[0]);
 
         static CycleMission Bounty(int id) => new() { id = id, name = "送伞", type = Mission.MissionType_Cycle_Daily_Refresh, cycleMissionTypeId = 4 };
+
+        static ItemDto Tokens(int count) => new() { itemId = QVVirtualItem.VirtualItemEnum_COPPER, itemCount = count };
     }
 
     [Fact]
     public void A_board_of_bounties_is_worked_off()
     {
         Me.wealth!.gold = 20;
+        var pet = new PetDto { id = "1", petId = 1, grade = 1 };
+        PetCageModel.Instance.addPet([pet]);
+        Me.lineupDto!.first = [new() { petDto = pet }];
         var keeper = new NpcGeneral { id = 7, name = "铁山", npcFunctionId = [10] };
         Rows(new CycleMissionType { id = 4, cycleMissionTypeId = 4, maxCount = 2 }, new CycleRefreshRewardLevel { id = 2, level = 2, expFactor1 = 10, expFactor2 = 5, sliverFactor2 = 420, itemConfigId = 3 },
             new ItemConfig { id = 3, itemId = [QVVirtualItem.VirtualItemEnum_SLIVER, 20003], itemCount = [300, 3] }, Bounty(1), Bounty(2),
             new StaticConfig { id = QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_GOLD, value = "10" }, new StaticConfig { id = QVStaticConfigs.CYCLE_REFRESH_MISSION_NPCFUN, value = "10" },
-            new CycleRefreshGradeInterval { id = 1, minGrade = 1, maxGrade = 99, accpetMissionNpcId = keeper.id }, keeper);
+            new CycleRefreshGradeInterval { id = 1, minGrade = 1, maxGrade = 99, accpetMissionNpcId = keeper.id }, keeper,
+            new Pet { id = 1, population = 1 }, new PetGrade { id = 1, needExp = [999] });
         Open();
         Answer("/mission/openCycleRefresh", new CycleRefreshMissonDto { missions = [new() { missionId = 1, rewardLevel = 2, orderId = 1 }], remainRefreshTimes = 90_000_000 });
         ProxyBountyMissionsModule.Open();
@@ -114,6 +121,7 @@ public class MissionScreenTests : HudTest
         Assert.Equal(("接受任务", false, null), (bounty.immedFinishBtnLbl.Text, board.giveUpBtn.Node.Active, Book.GetPlayerMissionDto(1)));
         Take(bounty);
         Finish(bounty);
+        Assert.Equal(305, pet.exp);
         Assert.Equal((false, true, false), (board.awardBtn.IsUsable, board.refreshBtn.IsUsable, bounty.immedFinishBtn.Node.Active));
         Assert.Equal((true, true, true), Offered());
 
@@ -124,8 +132,8 @@ public class MissionScreenTests : HudTest
             overCount = 1,
         }), times: 2);
         Press(board.refreshBtn);
-        SceneObject.FindAny<WindowCheckBoxView>()!.checkbox.IsTicked = true;
-        Agree("刷新任务需要消耗10元宝");
+        // He is still asked before gold finishes one.
+        Agree("刷新任务需要消耗10元宝", forGood: true);
         _ = Asked;
         // He wants no more questions, but has yet to see what has come.
         Press(board.refreshBtn);
@@ -166,10 +174,12 @@ public class MissionScreenTests : HudTest
             Agree("一键提交任务需要消耗20元宝，是否继续");
         }
 
-        void Agree(string question)
+        void Agree(string question, bool forGood = false)
         {
             var dialog = SceneObject.FindAny<WindowCheckBoxView>()!;
             Assert.Equal(question, dialog.infoLabel.Text);
+            if (forGood)
+                Loop.Click(dialog.checkbox.Node);
             Press(dialog.Node.FindChild("Ok")!.Get<Button>()!);
         }
 

@@ -39,7 +39,10 @@ public class RidingAndFollowingTests : ModelTest
         PetRiding.SetRidingPetDataToService(1);
         Assert.Equal(["/mount/rideOn 1", "/mount/rideOn 1"], Asked);
         Assert.Equal(["red: 元宝不足", "获得骑乘效果，移动速度增加12.5%"], Told);
-        Assert.Equal((1, true, true), (FigureOf(MyId).Riding, Riding.isRiding, Riding.isOwnedMount(1)));
+        Assert.Equal((1, 5 * 1.125f, true, true), (FigureOf(MyId).Riding, FigureOf(MyId).Speed, Riding.isRiding, Riding.isOwnedMount(1)));
+        // His own pet goes with him all the same.
+        Following.ChangeOwn(2);
+        Assert.True(Follows(MyId));
         // 1.1 to the power of 29 times 10, and 5.
         Assert.Equal("[FFFFFF]所有妖灵\n[-][FFFFFF]气血[-][31FF21]+164[-]\n", Riding.CurRidingPetBuffTips);
         Answer("/mount/rideOff", new SuccessResponse());
@@ -71,6 +74,7 @@ public class RidingAndFollowingTests : ModelTest
         Assert.False(Follows("2"));
         Push(new MountNotify { playerId = "2", ridingPetId = 1, opType = 2 });
         Assert.Equal((0, true), (FigureOf("2").Riding, Follows("2")));
+        Assert.NotNull(SceneObject.Find("2 FollowPet: 2"));
         Push(new PetFollowNotify { playerId = "2" });
         Assert.Equal((0, false), (_other.followPetId, Follows("2")));
     }
@@ -79,12 +83,13 @@ public class RidingAndFollowingTests : ModelTest
     public void Settings_and_scenes_send_the_pets_away()
     {
         Push(new PetFollowNotify { playerId = "2", petId = 2 });
+        Following.ChangeOwn(2);
         SystemSetting.ShowFollowPet = false;
         Following.CheckShowOrHideAllFollowPet();
-        Assert.Equal((false, false), (Follows("2"), Following.ShouldWaitFollowPetVisual(_other)));
+        Assert.Equal((false, false, false), (Follows("2"), Follows(MyId), Following.ShouldWaitFollowPetVisual(_other)));
         SystemSetting.ShowFollowPet = true;
         Following.CheckShowOrHideAllFollowPet();
-        Assert.Equal((true, true), (Follows("2"), Following.ShouldWaitFollowPetVisual(_other)));
+        Assert.Equal((true, true, true), (Follows("2"), Follows(MyId), Following.ShouldWaitFollowPetVisual(_other)));
         Following.RemoveFollowPet("2");
         WorldManager.Instance.worldModel!.UpdateSceneDto(new BossActivitySceneDto { playerDtos = [_other] });
         Following.ShowOrHideAllFollowPet(true);
@@ -154,12 +159,30 @@ public class RidingAndFollowingTests : ModelTest
         Navigation.Use(null);
     }
 
+    /// <summary>On the guilds' battlefield a name and a title tell whom one may fight.</summary>
+    [Theory]
+    [InlineData("own", true)]
+    [InlineData("ally", true)]
+    [InlineData("other", false)]
+    public void Friends_are_green_and_enemies_red_where_guilds_fight(string guild, bool isFriend)
+    {
+        Me.guildId = "own";
+        PlayerModel.Instance.Guild = new() { alliances = [new() { guildId = "ally" }] };
+        (_other.guildId, _other.title) = (guild, new Title { name = "侠客" });
+        WorldManager.Instance.worldModel!.UpdateSceneDto(new GuildBattleSceneDto { playerDtos = [_other] });
+        var figure = FigureOf("2");
+        figure.View.Renew(_other);
+        var (name, title) = (figure.Node.FindBelow("NpcNameLabel2")!.Get<Label>()!, figure.Node.FindBelow("title")!.Get<Label>()!);
+        Assert.Equal((isFriend, isFriend ? "[00ff00]" : "[ff0000]"), (name.Colour.G > name.Colour.R, title.Text[..8]));
+    }
+
     static bool Follows(string playerId) => Following.IsFollowPetVisualReady(playerId);
 
     static PetMount Mount(int id, int price) => new()
     {
         id = id,
         ridePrice = price,
+        rideSpeed = 1250,
         mainPropertyId = [6, 404],
         mainPropertyValue = [10, 1],
         factor1 = [1.1f, 1],
