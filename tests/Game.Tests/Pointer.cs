@@ -10,7 +10,7 @@ static class Pointer
     {
         // He has read a question before he answers it.
         if (node.GetAbove<DialogView>() is { } question)
-            InterfaceInput.Current.Settle(question.Node, 0);
+            InterfaceInput.Current.Settle(question.Node, -1);
         loop.Tap(node);
     }
 

@@ -11,6 +11,12 @@ namespace Engine;
 /// </summary>
 public sealed class InterfaceInput : FrameSystem
 {
+    /// <summary>
+    /// How long to <see cref="Settle"/> what turns a page with each click: a double click turns one, and whoever clicks through
+    /// quickly loses none.
+    /// </summary>
+    public const double PageTurn = 0.15;
+
     /// <summary>Longer than it takes to see that something has moved, and shorter than it takes to aim again.</summary>
     const double Blink = 0.4;
 
@@ -53,6 +59,9 @@ public sealed class InterfaceInput : FrameSystem
 
     /// <summary>The press that is being told follows a click on the same node, as the second half of a double click.</summary>
     public bool IsPressedAgain { get; private set; }
+
+    /// <summary>A press may have waited for as long as the frame before took, while nothing new was to be seen.</summary>
+    static double Seen => GameLoop.Current.Clock.RealNow - GameLoop.Current.Clock.RealDelta;
 
     /// <summary>Shift is held at the key that is being told.</summary>
     public bool HasShift { get; private set; }
@@ -99,9 +108,9 @@ public sealed class InterfaceInput : FrameSystem
     /// </summary>
     public void Settle(SceneObject node, double seconds = Blink)
     {
-        var now = GameLoop.Current.Clock.RealNow;
-        _unsettled.RemoveAll(other => other.End <= now || other.Node == node);
-        _unsettled.Add((node, now + seconds));
+        var seen = Seen;
+        _unsettled.RemoveAll(other => other.End <= seen || other.Node == node);
+        _unsettled.Add((node, GameLoop.Current.Clock.RealNow + seconds));
         if (_press is { } press && press.Node.IsAlive() && press.Node.IsWithin(node))
             press.IsVoid = true;
     }
@@ -122,9 +131,9 @@ public sealed class InterfaceInput : FrameSystem
     /// <summary>Presses on the node count for nothing yet.</summary>
     public bool IsUnsettled(SceneObject node)
     {
-        var now = GameLoop.Current.Clock.RealNow;
+        var seen = Seen;
         for (var above = node; above is not null && _unsettled.Count > 0; above = above.Parent)
-            if (_unsettled.Exists(other => other.Node == above && other.End > now))
+            if (_unsettled.Exists(other => other.Node == above && other.End > seen))
                 return true;
         return false;
     }
@@ -144,9 +153,29 @@ public sealed class InterfaceInput : FrameSystem
         WorldPress = null;
         _dropsLetters = false;
         var events = GameLoop.Current.Input.Events;
+        var writesFirst = Text is not null && LeavesText(events);
+        if (writesFirst)
+            for (var i = 0; i < events.Count; i++)
+                if (IsKey(events[i]))
+                    Take(events[i]);
         for (var i = 0; i < events.Count; i++)
-            Take(events[i]);
+            if (!writesFirst || !IsKey(events[i]))
+                Take(events[i]);
         _press?.SendDrag();
+    }
+
+    static bool IsKey(in InputEvent input) => input.Kind >= InputKind.KeyDown;
+
+    /// <summary>
+    /// Keys come after the presses of the same frame, whichever was first. Where a press is for no text, they were meant for the one
+    /// that the player leaves by it.
+    /// </summary>
+    static bool LeavesText(IReadOnlyList<InputEvent> events)
+    {
+        for (var i = 0; i < events.Count; i++)
+            if (events[i] is { Kind: InputKind.Press, Code: 0 } press)
+                return Picking.NodeAt(press.Point)?.Get<IWritable>() is null;
+        return false;
     }
 
     void Take(in InputEvent input)
@@ -185,9 +214,7 @@ public sealed class InterfaceInput : FrameSystem
         if (_press is { } lost)
             Tell(lost, false);
         var node = UnderPointer;
-        // A press may have waited for as long as the frame before took, while nothing new was to be seen.
-        var clock = GameLoop.Current.Clock;
-        IsPressedAgain = clock.RealNow - clock.RealDelta - _last.Time < AgainSeconds && Vector2.Distance(_last.Point, Pointer) <= AgainPixels;
+        IsPressedAgain = Seen - _last.Time < AgainSeconds && Vector2.Distance(_last.Point, Pointer) <= AgainPixels;
         // A double click means what was there: its second press is for nothing that the first one has uncovered or opened.
         if (IsPressedAgain && node != _last.Node || node is not null && IsUnsettled(node))
         {
@@ -198,7 +225,7 @@ public sealed class InterfaceInput : FrameSystem
         if (node is null)
         {
             WorldPress = Pointer;
-            _last = (null, Pointer, clock.RealNow);
+            _last = (null, Pointer, GameLoop.Current.Clock.RealNow);
         }
         var before = Text;
         Selected = node;
@@ -225,7 +252,7 @@ public sealed class InterfaceInput : FrameSystem
             return;
         if (target != press.Node)
             press.Drop(target);
-        else if (press.IsClick)
+        else if (press.IsClick && !(IsPressedAgain && target.GetAbove<ITurnsBack>() is not null))
             Click(target);
     }
 

@@ -8,7 +8,7 @@ namespace Engine;
 /// hint while there is none.
 /// </summary>
 [InFile("input")]
-public sealed class TextInput : Component
+public sealed class TextInput : Component, IWritable
 {
     const double BlinkSeconds = 0.5;
     const float MarkAlpha = 0.35f;

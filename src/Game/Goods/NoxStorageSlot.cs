@@ -8,7 +8,7 @@ namespace Game.Goods;
 /// A slot from which the player picks items up and into which he puts them, by taps or by dragging. What he has picked up is
 /// on the cursor, which all slots share; the screen says what may go where and hears of every change.
 /// </summary>
-public sealed partial class NoxStorageSlot : Component
+public sealed partial class NoxStorageSlot : Component, ITurnsBack
 {
     /// <summary>How many a pick takes.</summary>
     public const int PickAll = -1, PickNormal = 1, PickNone = 0;
@@ -144,14 +144,10 @@ public sealed partial class NoxStorageSlot : Component
 
     void OnClick()
     {
-        var held = mDraggedItem;
-        if (held is not null)
+        if (mDraggedItem is not null)
             OnDrop();
         else if (!IsEmpty)
             Pick();
-        // The next press would bring it back.
-        if (mDraggedItem != held)
-            InterfaceInput.Current.Settle(Node);
     }
 
     void OnDrop()

@@ -22,6 +22,8 @@ public class ChoiceTests : InterfaceTest
         Assert.Equal((false, "2阶", "2阶"), (list.IsOpen, list.Selection, list.Label!.Text));
         Assert.Equal(["全部", "2阶"], log);
 
+        // A double click opens it.
+        Click(node);
         Click(node);
         Assert.True(list.IsOpen);
         Click(Box("elsewhere", new Vector3(500, 300, 0)));

@@ -126,6 +126,21 @@ public class PointerTests : InterfaceTest
         Assert.Equal(clicks + 1, Told.Count(static told => told == "a click"));
     }
 
+    [Theory]
+    [InlineData(0.03f, true)]
+    [InlineData(2f, false)] // it hasn't been shown yet
+    public void What_has_changed_takes_presses_once_it_was_seen(float frame, bool isMeant)
+    {
+        var node = Box("a");
+        InterfaceInput.Current.Settle(node);
+        if (isMeant)
+            StepSeconds(0.5);
+        Press(PixelOf(node));
+        Release(PixelOf(node));
+        Loop.Step(frame, frame);
+        Assert.Equal(isMeant, TakeTold().EndsWith("a click", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void Whoever_changes_to_another_program_lets_go_of_nothing()
     {

@@ -34,10 +34,16 @@ public class TextInputTests : InterfaceTest
         Step();
         Assert.Equal(("A山河[B]", "A山河[B]"), (_input.Value, _input.Label.Text));
 
-        Click(Box("elsewhere", new(400, 0, 0)));
+        // A long frame tells of a click before what was typed until then.
+        var elsewhere = Box("elsewhere", new(400, 0, 0));
+        Press(PixelOf(elsewhere));
+        Release(PixelOf(elsewhere));
+        Hit(Key.Backspace);
+        Type("c");
+        Step();
         Type("x");
         Step();
-        Assert.Equal((false, "A山河[B]"), (_input.IsSelected, _input.Value));
+        Assert.Equal((false, "A山河[BC"), (_input.IsSelected, _input.Value));
     }
 
     [Fact]

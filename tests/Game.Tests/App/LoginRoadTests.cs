@@ -261,7 +261,9 @@ public class LoginRoadTests : RoadTest
     {
         Begin(makesHeroes: true);
         Assert.Contains("青溪村", Screen.CurrentServer.Text);
-        Click("LanguagePlace/LanguageBtn/Button");
+        // A double click changes it once.
+        for (var i = 0; i < 2; i++)
+            Click("LanguagePlace/LanguageBtn/Button");
         Assert.Equal(("en", "中"), (Preferences.GetText("I18n.Language"), SceneObject.FindAny<I18nLanguageSwitch>()!.label.Text));
         Assert.DoesNotMatch("[一-龥]", Screen.CurrentServer.Text);
         Assert.Equal("Enter game", Screen.serverStartPanel.FindChild("LoginBtn/Label")!.Get<Label>()!.Text);

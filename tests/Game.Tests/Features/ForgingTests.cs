@@ -147,7 +147,7 @@ public class ForgingTests : PetScreenTest
         known[1].effect = known[3].effect = 1;
         var washed = Open<BaptizeController>("BaptizeContainer", Spear);
         var lines = washed._leftGridObj.Node.GetAllBelow<TextImageCheckItem>();
-        foreach (var line in new[] { lines[0], lines[2], lines[0], lines[2] })
+        foreach (var line in new[] { lines[0], lines[0], lines[2], lines[2] })
         {
             Loop.Click(line.Node.FindChild("Row")!);
             Step(2);

@@ -90,13 +90,16 @@ public class GuideAssistantTests : GuideTest
 
     /// <summary>It lies where a talk has its answers.</summary>
     [Fact]
-    public void The_second_click_of_a_double_click_does_not_follow_a_tip()
+    public void Whoever_was_clicking_through_a_talk_follows_no_tip()
     {
         Begin(6);
         UIManager.Instance.HudCover.Take("talk").Dispose();
         Step();
-        Tap("UIFrame/Text");
-        Tap("UIFrame/Close");
+        for (var i = 0; i < 3; i++)
+        {
+            Tap("UIFrame/Text");
+            StepSeconds(0.1);
+        }
         Assert.Equal("41", Seen);
         StepSeconds(0.5);
         Tap("UIFrame/Close");

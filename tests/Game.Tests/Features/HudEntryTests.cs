@@ -153,9 +153,11 @@ public class HudEntryTests : HudTest
         PlayerModel.Instance.InHuntingGround = true;
         Me.buffs.Clear();
         PlayerModel.Instance.InEscort = true;
+        StepSeconds(0.5);
         Click(button);
         Assert.Contains("red: 问途中不能使用挂机功能", Told);
         PlayerModel.Instance.InEscort = false;
+        StepSeconds(0.5);
         Click(button);
         Click(button);
         Assert.True(PlayerModel.Instance.IsAutoHangUp());

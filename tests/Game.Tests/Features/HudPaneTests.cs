@@ -73,7 +73,9 @@ public class HudPaneTests : HudTest
         Push(new PlayerExpNotify { playerId = Me.id, grade = 31 });
         Assert.True(Shows("Intensify"));
         HudNews.Current.IsPetMarked = true;
-        Click("BottomLeftAnchor/MainBtn/Button");
+        // A double click folds it once.
+        for (var i = 0; i < 2; i++)
+            Click("BottomLeftAnchor/MainBtn/Button");
         Assert.False(Shows("OpenGroup"));
         Assert.True(Hud.FindChild("BottomLeftAnchor/MainBtn/TipMark")!.ActiveInHierarchy);
     }

@@ -52,6 +52,8 @@ public class PetCagePaneTests : PetScreenTest
     {
         var pane = OpenCage();
         TapPet("绒灯蛾");
+        // By a double click, too.
+        Tap("FollowPetBtn");
         Tap("FollowPetBtn");
         Tap("FollowPetBtn");
         Assert.Empty(Asked);

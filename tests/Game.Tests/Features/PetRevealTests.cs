@@ -29,9 +29,13 @@ public class PetRevealTests : PetScreenTest
         foreach (var pet in (int[])[1002, God])
             ProxyPetGetModule.OpenAndStart(DataCache.getDtoByCls<Pet>(pet)!, () => seen.Add(pet));
         ProxyPetGetModule.OpenPetCatch("7", DataCache.getDtoByCls<Pet>(1003)!, () => seen.Add(1003));
-        Step(60);
-        Assert.True(Reads("荷盖蛙"));
-        Layer.GetBelow<PetGetController>()!.OnBGClick();
+        // Clicks that were to hurry it don't close what can be read only now.
+        for (var i = 0; i < 60 && !Reads("荷盖蛙"); i++)
+            Step(1);
+        Tap("PetGetPrefab/Background");
+        Assert.Empty(seen);
+        Step(20);
+        Tap("PetGetPrefab/Background");
         Assert.Equal([1002], seen);
         Step(60);
         Assert.True(Reads("弦月照影鹿"));
@@ -100,6 +104,6 @@ public class PetRevealTests : PetScreenTest
     void Catch(int pet = 1002)
     {
         ProxyPetGetModule.OpenPetCatch("7", DataCache.getDtoByCls<Pet>(pet)!, () => _ends++);
-        Step(90);
+        Step(100);
     }
 }

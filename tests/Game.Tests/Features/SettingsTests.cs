@@ -35,6 +35,7 @@ public class SettingsTests : PetScreenTest
         Tap("skillSwitch");
         Tap("followPetSwitch");
         Tap("playerSwitch");
+        Step(15);
         Tap("playerSwitch");
         SystemSetting.Setup();
         Assert.Equal((true, false, true), (SystemSetting.ShowEffect, SystemSetting.ShowPlayer, SystemSetting.ShowFollowPet));
@@ -76,6 +77,7 @@ public class SettingsTests : PetScreenTest
         _ = Asked;
         Tap("challengeSwitch");
         Tap("learnSwitch");
+        Step(15);
         Tap("learnSwitch");
         Tap("surrenderSwitch");
         Assert.Empty(Asked);

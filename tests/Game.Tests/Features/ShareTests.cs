@@ -21,7 +21,7 @@ public class ShareTests : PetScreenTest
     {
         Share(Templates);
         ProxyPetGetModule.OpenAndStart(DataCache.getDtoByCls<Pet>(pet)!, null);
-        Step(60);
+        Step(70);
         Tap("SNSShare");
         Assert.Equal(words, Copied);
         Assert.True(Reads("已复制"));

@@ -72,7 +72,10 @@ public class ForgeAgainTests : LostLinkTest
     public void A_gem_in_his_hand_still_gets_into_its_hole()
     {
         var forged = Open(Fun_Intensify_Pet_Xiangqian);
-        Click(Page.Get<EmbedController>()!._leftTableObj.Node.Children[0]);
+        var gem = Page.Get<EmbedController>()!._leftTableObj.Node.Children[0];
+        // A double click picks it up, too.
+        Loop.Click(gem);
+        Click(gem);
         Return(() => forged.starId++);
         Assert.NotNull(NoxStorageSlot.mDraggedItem);
         Click(Page.FindBelow("EmbedSlot1")!);

@@ -306,7 +306,7 @@ public class KnownAgainTests : LostLinkTest
         });
         ProxyPetGetModule.OpenPetCatch("7", DataCache.getDtoByCls<Pet>(Fox)!, null);
         var window = SceneObject.FindAny<PetCatchController>()!;
-        StepUntil(() => window.PetCatchGroup.Active);
+        StepUntil(() => window.PetCatchGroup.Active && !InterfaceInput.Current.IsUnsettled(window.Node));
         Loop.Click(window.PetCatchGroup.FindBelow("Catch")!);
         Play.Step(2);
         if (withTheLink)

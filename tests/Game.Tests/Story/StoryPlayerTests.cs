@@ -29,7 +29,9 @@ public class StoryPlayerTests : WorldTest
             new TipsInst { startTime = 4, title = "茶", msg = "小心烫" });
         StepUntil(() => Box is not null);
         Assert.Equal(("", PlayerModel.Instance.dto!.nickname, 580f), (Box!.contentLabel.Text, Box.npcNameLabel.Text, Box.contentLabel.LineWidth));
-        Click("Box/Veil");
+        // A double click closes no line unread.
+        for (var i = 0; i < 2; i++)
+            Click("Box/Veil");
         Assert.Equal("有人吗" + PlayerModel.Instance.dto.nickname, Box.contentLabel.Text);
         StepSeconds(3);
         Assert.NotNull(Box);

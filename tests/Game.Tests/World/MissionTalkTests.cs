@@ -27,11 +27,14 @@ public class MissionTalkTests : WorldTest
         StepUntil(() => NPCDialogue.IsNpcDialogueMode);
         Play.Step(2);
         Assert.Equal("初到青溪", Cell.FindChild("NameLabel")!.Get<Label>()!.Text);
+        // A double click skips nothing.
         Click();
+        Click(0.1);
         Assert.Equal(("又来了一位年轻的契印师，好，好啊。", "我这就去。"), (Talk.contentLabel.Text, Cell.FindChild("InfoLabel")!.Get<Label>()!.Text));
         Click();
         Assert.Equal("接受任务", Cell.FindChild("InfoLabel")!.Get<Label>()!.Text);
-        Click();
+        // Whoever clicks through quickly loses nothing.
+        Click(0.2);
         Play.Step(3);
         Assert.False(NPCDialogue.IsNpcDialogueMode);
         Assert.Null(MarkOver(Elder));
@@ -293,9 +296,9 @@ public class MissionTalkTests : WorldTest
 
     static string? MarkOver(int npc) => People.GetNpcUnit(npc)!.Node.Get<NpcNameAndMissionMark>()?.Mark?.FindChild("missionMark")!.Get<Sprite>()!.SpriteName;
 
-    void Click()
+    void Click(double after = 0.5)
     {
-        StepSeconds(0.5);
+        StepSeconds(after);
         Loop.Click(Cell.FindChild("Sprite (missionCell)")!);
         Play.Step(2);
     }

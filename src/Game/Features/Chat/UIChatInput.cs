@@ -6,7 +6,7 @@ namespace Game.Features.Chat;
 /// The line that the player is writing. It looks as it will in the chat, and its end can always be seen. What the font can't
 /// draw or what would make it too long doesn't get in.
 /// </summary>
-public sealed class UIChatInput : Component
+public sealed class UIChatInput : Component, IWritable
 {
     const int Margin = 12;
     const double BlinkSeconds = 0.5;

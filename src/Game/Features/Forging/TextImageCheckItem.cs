@@ -46,9 +46,7 @@ public sealed class TextImageCheckItem : TextImageItem
 
     void OnClick()
     {
-        if (Extra?.property is null)
-            return;
-        isUnlocked = !isUnlocked;
-        InterfaceInput.Current.Settle(Node);
+        if (Extra?.property is not null)
+            isUnlocked = !isUnlocked;
     }
 }

@@ -56,6 +56,5 @@ public sealed class MaterialPetCell : Component
         else
             parentsView.AddPetSelect(dto);
         SelectSprite.Active = !SelectSprite.Active;
-        InterfaceInput.Current.Settle(Node);
     }
 }

@@ -133,6 +133,7 @@ public sealed class StoryNPCDialogue : Component
         if (_distext!.IsPlaying())
         {
             _distext.GotoEnd();
+            InterfaceInput.Current.Settle(Node, InterfaceInput.PageTurn);
             return;
         }
         HideArrow();

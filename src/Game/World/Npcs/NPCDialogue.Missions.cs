@@ -69,6 +69,7 @@ public sealed partial class NPCDialogue
         {
             Say(line.Npc);
             Fill(missionCellAnchor.Child(0), "", "", line.Player);
+            InterfaceInput.Current.Settle(missionCellAnchor, InterfaceInput.PageTurn);
         }
         else
             Act(record);

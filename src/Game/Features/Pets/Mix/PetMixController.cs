@@ -284,7 +284,6 @@ public sealed partial class PetMixController : Component
         ReleaseLocks();
         if (!isLocked)
             (_lockId, mark.SpriteName) = (parent.id, "lock");
-        InterfaceInput.Current.Settle(mark.Node.Parent!);
         ShowResults();
     }
 

@@ -68,7 +68,6 @@ public sealed class SkillCell : Component
     void OnClick()
     {
         SetSelect(!IsSelected);
-        InterfaceInput.Current.Settle(Node);
         _ticked?.Invoke();
     }
 }

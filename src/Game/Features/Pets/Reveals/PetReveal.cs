@@ -66,6 +66,8 @@ public abstract class PetReveal : Component
     {
         _isComplete = true;
         PetInfoGroup.Active = true;
+        // Who has clicked to hurry it hasn't read anything yet.
+        InterfaceInput.Current.Settle(Node);
         NameLabel.Text = Texts.createColorText(I18nMessagesManager.gettext(_pet.name), AppUtils.GetColorByPetQuality(_dto));
         InfoALabel.Text = Line("种族: ", I18nMessagesManager.gettext(_pet.race?.name)) + Gap + Rank() + Line("体型: ", I18nMessagesManager.gettext(_pet.population switch { 1 => "小", 2 => "中", _ => "大" }));
         InfoCLabel.Text = Line("特技: ", Names<Trick>(_dto.petSkillDto?.trickId ?? _pet.trickId, static trick => I18nMessagesManager.gettext(trick.name), "无特技"));
