@@ -153,23 +153,15 @@ public sealed class InterfaceInput : FrameSystem
         WorldPress = null;
         _dropsLetters = false;
         var events = GameLoop.Current.Input.Events;
-        var writesFirst = Text is not null && LeavesText(events);
-        if (writesFirst)
-            for (var i = 0; i < events.Count; i++)
-                if (IsKey(events[i]))
-                    Take(events[i]);
+        // Keys come after the presses of the same frame, whichever was first.
+        if (Text is not null && LeavesText(events))
+            events = [.. events.OrderBy(static input => input.Kind < InputKind.KeyDown)];
         for (var i = 0; i < events.Count; i++)
-            if (!writesFirst || !IsKey(events[i]))
-                Take(events[i]);
+            Take(events[i]);
         _press?.SendDrag();
     }
 
-    static bool IsKey(in InputEvent input) => input.Kind >= InputKind.KeyDown;
-
-    /// <summary>
-    /// Keys come after the presses of the same frame, whichever was first. Where a press is for no text, they were meant for the one
-    /// that the player leaves by it.
-    /// </summary>
+    /// <summary>The first press is for no text. So what was typed was meant for the one that the player leaves by it.</summary>
     static bool LeavesText(IReadOnlyList<InputEvent> events)
     {
         for (var i = 0; i < events.Count; i++)
