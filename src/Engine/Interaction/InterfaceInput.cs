@@ -33,7 +33,7 @@ public sealed class InterfaceInput : FrameSystem
     (SceneObject? Node, Vector2 Point, double Time) _last = (null, default, double.NegativeInfinity);
     PointerPress? _press;
     SceneObject? _selected;
-    bool _control, _dropsLetters;
+    bool _control, _dropsLetters, _hadFocus;
 
     public static InterfaceInput Current => GameLoop.Current.Get<InterfaceInput>();
 
@@ -159,6 +159,7 @@ public sealed class InterfaceInput : FrameSystem
         for (var i = 0; i < events.Count; i++)
             Take(events[i]);
         _press?.SendDrag();
+        _hadFocus = GameLoop.Current.Host.HasFocus;
     }
 
     /// <summary>The first press is for no text. So what was typed was meant for the one that the player leaves by it.</summary>
@@ -213,7 +214,7 @@ public sealed class InterfaceInput : FrameSystem
             _press = null;
             return;
         }
-        _press = node is null ? null : new PointerPress(node, Pointer, GameLoop.Current.Host.HasFocus);
+        _press = node is null ? null : new PointerPress(node, Pointer, _hadFocus || GameLoop.Current.Host.HasFocus);
         if (node is null)
         {
             WorldPress = Pointer;
@@ -235,7 +236,8 @@ public sealed class InterfaceInput : FrameSystem
         press.SendDrag();
         // Whoever changes to another program lets go of nothing, though the system says so.
         press.IsVoid |= press.HadFocus && !GameLoop.Current.Host.HasFocus;
-        if (press.IsClick)
+        // What hears nothing, as the cover of a wait, has uncovered nothing.
+        if (press.IsClick && IsHeard(press.Node))
             _last = (press.Node, Pointer, GameLoop.Current.Clock.RealNow);
         var target = UnderPointer;
         _press = null;
@@ -255,6 +257,9 @@ public sealed class InterfaceInput : FrameSystem
         else if (key is Key.LeftShift or Key.RightShift)
             HasShift = isHeld;
     }
+
+    static bool IsHeard(SceneObject node) =>
+        node.Components.Any(static component => Messages.Has(component.GetType(), "OnClick", null) || Messages.Has(component.GetType(), "OnPress", typeof(bool)));
 
     static void Tell(PointerPress press, bool isDown)
     {

@@ -43,20 +43,8 @@ public sealed class TextInput : Component, IWritable
     /// <summary>The player can write as soon as it appears, without a click.</summary>
     public bool StartsSelected { get; set; }
 
-    /// <summary>
-    /// A text that the player hasn't chosen. When he comes to the input while it stands there, it is marked: what he types takes its
-    /// place.
-    /// </summary>
-    public string Proposal
-    {
-        get;
-        set
-        {
-            field = value;
-            if (IsSelected)
-                MarkProposal();
-        }
-    } = "";
+    /// <summary>A text that the player hasn't chosen. While it stands there and he is at the input, it is marked until he mends it.</summary>
+    public string Proposal { get; private set; } = "";
 
     /// <summary>Nobody can read or copy what is typed.</summary>
     public bool IsSecret { get; set; }
@@ -141,6 +129,14 @@ public sealed class TextInput : Component, IWritable
 
     void OnDrag() => MarkLine();
 
+    /// <summary>Puts a text there that gives way to what the player types, also when he is at the input already.</summary>
+    public void Propose(string text)
+    {
+        Value = Proposal = text;
+        if (IsSelected)
+            MarkProposal();
+    }
+
     /// <summary>What comes next takes the place of the whole text.</summary>
     public void OnMarkAll()
     {
@@ -148,10 +144,13 @@ public sealed class TextInput : Component, IWritable
         Show();
     }
 
-    /// <summary>For all habits that mark a word or a part of a text. In a letter one of them would cost all that he has written.</summary>
+    /// <summary>
+    /// For all habits that mark a word or a part of a text. In a letter one of them would cost all that he has written, but nothing
+    /// of a proposal is his own.
+    /// </summary>
     void MarkLine()
     {
-        if (!HasLines)
+        if (!HasLines || _value == Proposal)
             OnMarkAll();
     }
 

@@ -145,16 +145,32 @@ public class PointerTests : InterfaceTest
     public void Whoever_changes_to_another_program_lets_go_of_nothing()
     {
         var node = Box("a");
-        foreach (var (before, after) in ((bool, bool)[])[(true, false), (false, true)])
+        // In the second case he changes in the frame in which he presses.
+        foreach (var (before, meanwhile, after) in ((bool, bool, bool)[])[(true, true, false), (true, false, false), (false, false, true)])
         {
             Loop.Host.SetFocus(before);
+            Step();
             Press(PixelOf(node));
+            Loop.Host.SetFocus(meanwhile);
             Step();
             Loop.Host.SetFocus(after);
             Release(PixelOf(node));
             Step();
         }
-        Assert.Equal("a select, a press, a release, a press, a release, a click", TakeTold());
+        Assert.Equal("a select, a press, a release, a press, a release, a press, a release, a click", TakeTold());
+    }
+
+    [Fact]
+    public void What_hears_nothing_takes_no_half_of_a_double_click()
+    {
+        var (node, cover) = (Box("a"), Root.AddChild("cover"));
+        cover.LocalPosition = new Vector3(0, 0, -5);
+        cover.Add<BoxCollider>().Size = new Vector3(100, 100, 0);
+        Click(node);
+        Assert.Equal("", TakeTold());
+        cover.Active = false;
+        Click(node);
+        Assert.EndsWith("a click", TakeTold());
     }
 
     [Fact]

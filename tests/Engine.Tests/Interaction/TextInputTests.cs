@@ -137,7 +137,7 @@ public class TextInputTests : InterfaceTest
     [Fact]
     public void A_proposal_gives_way_to_what_the_player_writes_until_he_mends_it()
     {
-        _input.Value = _input.Proposal = "山河";
+        _input.Propose("山河");
         Click(_input.Node);
         Type("水");
         Step();
@@ -160,6 +160,15 @@ public class TextInputTests : InterfaceTest
         Type("水");
         Step();
         Assert.Equal("山水河", _input.Value);
+
+        // A double click marks it in a letter, too.
+        (_input.HasLines, _input.Value) = (true, "山河");
+        StepSeconds(0.5);
+        Click(_input.Node);
+        Click(_input.Node);
+        Type("月");
+        Step();
+        Assert.Equal("月", _input.Value);
     }
 
     [Fact]

@@ -15,11 +15,11 @@ public class LoginRoadTests : RoadTest
     {
         Begin(makesHeroes: false);
         LogIn();
-        StepUntil(() => SceneObject.FindAny<ChoseRole>()?.InputNameLbl.Value.Length > 1);
+        // His name takes the place of the one that is proposed, also when he clicks before that has come.
+        StepUntil(static () => SceneObject.FindAny<ChoseRole>() is not null);
         var role = SceneObject.FindAny<ChoseRole>()!;
-        // His name takes the place of the one that is proposed.
-        Loop.Click(role.InputNameLbl.Node);
-        Step();
+        role.InputNameLbl.IsSelected = true;
+        StepUntil(() => role.InputNameLbl.Value.Length > 1);
         Type("云舟");
         // The heroes still turn when he is sure.
         Click("HeroPanel/Left");

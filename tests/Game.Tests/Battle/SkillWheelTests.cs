@@ -57,6 +57,8 @@ public class SkillWheelTests : BattleInterfaceTest
         Drag(dial.ring);
         Assert.NotEqual(0, dial.ring.LocalAngles.Z);
         PlayerModel.Instance.GetPlayer().grade = 5;
+        // At this level there are two speeds, and a double click changes it once.
+        ClickOn("GameUIUp");
         ClickOn("GameUIUp");
         Assert.NotEqual(1, SystemSetting.TimeScale);
         ClickOn("DialButton");

@@ -1,4 +1,3 @@
-using System.Numerics;
 using PracticeServer;
 
 namespace Game.Tests.Features;
@@ -499,15 +498,21 @@ public class ChatPanelTests : ChatTest
         Open();
         Name("云舟").Send("OnClick");
         Assert.False(Panel._playerOptionObject.Active);
-        // A line that comes moves the others, and the menu names nobody.
+        // A line that comes moves the others. Whoever has clicked a name just then reads first whose menu it is.
+        _ = Asked;
+        foreach (var name in (string[])["苏小满", "陆行"])
+        {
+            StepSeconds(0.5);
+            if (name == "陆行")
+                Push(new SystemNoticeNotify_7 { playerInfo = new() { playerId = 9, nickName = name }, level = 20 });
+            else
+                Push(Talk(1, "三"));
+            Touch(name == "陆行" ? Panel._systemMessageTable.Node.GetBelow<UIChatButtonMessage>()!.Node : Name(name));
+            Click(Panel.itemTable.Node.FindChild("1_AddFriendButton")!);
+            Assert.Equal((true, name, 0), (Panel._playerOptionObject.Active, Panel._clickedName.Text, Asked.Count));
+            Panel._playerOptionCollider.Send("OnClick");
+        }
         StepSeconds(0.5);
-        Push(Talk(1, "三"));
-        Touch(Name("苏小满"));
-        Assert.False(Panel._playerOptionObject.Active);
-        StepSeconds(0.5);
-        Push(new SystemNoticeNotify_7 { playerInfo = new() { playerId = 9, nickName = "陆行" }, level = 20 });
-        Touch(Panel._systemMessageTable.Node.GetBelow<UIChatButtonMessage>()!.Node);
-        Assert.False(Panel._playerOptionObject.Active);
         foreach (var item in (string[])["1_AddFriendButton", "3_GuildInvite", "4_Pvp"])
         {
             Touch(Name("苏小满"));
@@ -571,17 +576,9 @@ public class ChatPanelTests : ChatTest
         Assert.Equal($$"""{"content":[{"type":1,"text":"{{new string('乙', 60)}}"}]}""", input.OrignalJsonText);
         input.Node.Send("OnMarkAll");
         input.Node.Send("OnInput", "新");
-        // Two clicks mark the line, one more some time later doesn't.
+        // Clicks cost nothing of it, and End ends the mark.
         Touch(input.Node);
         Touch(input.Node);
-        input.Node.Send("OnInput", "甲");
-        StepSeconds(0.5);
-        Touch(input.Node);
-        input.Node.Send("OnInput", "乙");
-        Assert.Equal("""{"content":[{"type":1,"text":"甲乙"}]}""", input.OrignalJsonText);
-        // So does a drag, and End ends it.
-        input.Node.Send("OnDrag", new Vector2(9, 0));
-        input.Node.Send("OnInput", "新");
         input.Node.Send("OnMarkAll");
         input.Node.Send("OnKey", Key.End);
         input.Node.Send("OnInput", "来");

@@ -196,7 +196,7 @@ public class GuildPaneTests : GuildTest
         _ = Asked;
         Click(window.Node.FindChild("Care/Water")!);
         StepSeconds(0.5);
-        Click(window.goldCheckbox);
+        Click(window.goldlbl);
         Assert.Equal((false, "人物经验 [1eff38]+60[-]\n帮会贡献 [1eff38]+30[-]"), (window.silverCheckbox.IsTicked, window.rewardlbl.Text));
         Answer("/guild/holyTreeGrowth", new SuccessResponse());
         Click(window.Node.FindChild("Care/Water")!);

@@ -85,6 +85,7 @@ public class MailTests : ItemScreenTest
         Click(_pane.delBtn);
         Assert.Equal(["/mail/remove 3,2"], Asked);
         Assert.Equal("4 1", Listed);
+        Assert.DoesNotContain(Layer.GetAllBelow<MailCell>(), static cell => cell.bgSprite.Active);
         StepSeconds(0.5);
         Choose(1);
         Assert.Equal("回复 删除", Buttons());
@@ -113,7 +114,8 @@ public class MailTests : ItemScreenTest
         Answer("/mail/send", new SuccessResponse());
         Click(pane.replyBtn);
         Assert.Equal("亲爱的朋友,我在召唤你!", pane.sendInput.Value);
-        pane.sendInput.Value = "好";
+        // His own words take its place.
+        pane.sendInput.Node.Send("OnInput", "好");
         // The letter may go before he has finished, and somebody else may get the old name of its sender.
         MailModel.Instance.delMail(Mail("1"), isTip: false);
         PlayerModel.Instance.UpdatePlayerName("3", "谢墨");

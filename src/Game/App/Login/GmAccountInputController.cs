@@ -53,7 +53,7 @@ public sealed class GmAccountInputController : Component
         _whenDone = whenDone;
         _before = (name, password, uid);
         Node.Active = true;
-        nameInput.Proposal = name;
+        nameInput.Propose(name);
         nameInput.IsSelected = true;
     }
 

@@ -51,7 +51,7 @@ public sealed class ChoseRole : Component
             // What the player has typed or confirmed meanwhile stays.
             if (!RoleObj.CanTurn || InputNameLbl.Value != shown)
                 return;
-            InputNameLbl.Value = InputNameLbl.Proposal = name;
+            InputNameLbl.Propose(name);
             ErrorLable.Text = "";
         }
     }

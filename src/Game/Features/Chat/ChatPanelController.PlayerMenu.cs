@@ -14,8 +14,18 @@ public sealed partial class ChatPanelController
     /// <summary>From the end of the name to the middle of the menu.</summary>
     const float MenuDistance = 70.5f;
 
-    /// <summary>Whose name has been clicked.</summary>
-    (string Name, string Id) _clicked = ("", "");
+    /// <summary>Whose name has been clicked. The menu names him.</summary>
+    (string Name, string Id) _clicked
+    {
+        get;
+        set
+        {
+            field = value;
+            _clickedName.Text = value.Name;
+        }
+    } = ("", "");
+
+    [FromFile] public Label _clickedName;
 
     [FromFile] public SceneObject _playerOptionObject;
 
@@ -44,10 +54,12 @@ public sealed partial class ChatPanelController
     /// <summary>Opens the menu beside a name.</summary>
     void OnPlayerNameReceive(SceneObject clicked, Vector2 size, string name, string id)
     {
-        // The menu names nobody.
-        if (id == PlayerModel.Instance.GetPlayerId() || HasJustMoved(clicked))
+        if (id == PlayerModel.Instance.GetPlayerId())
             return;
         _clicked = (name, id);
+        // He may have meant the one who stood there before, and reads first whose menu it is.
+        if (HasJustMoved(clicked))
+            InterfaceInput.Current.Settle(_playerOptionObject);
         // Who belongs to the guild already needs no invitation.
         itemTable.Node.FindChild("3_GuildInvite")?.Active = !GuildModel.Instance.IsMember(id);
         PlayerMenuItem.OfferFriendship(itemTable.Node, id);

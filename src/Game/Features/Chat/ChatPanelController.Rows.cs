@@ -120,7 +120,7 @@ public sealed partial class ChatPanelController
     void OnPlayerRenamed(string id, string name)
     {
         if (_clicked.Id == id)
-            _clicked.Name = name;
+            _clicked = (name, id);
         bPlayerChatChanged |= WriteAnew(_playerChatTable, id);
         bSystemChatChanged |= WriteAnew(_systemMessageTable, id);
     }
@@ -165,7 +165,7 @@ public sealed partial class ChatPanelController
         _movedAt[table] = Clock.RealNow;
     }
 
-    /// <summary>What the player has clicked in a list may not be what he saw there. He can press and drag it all the time, though.</summary>
+    /// <summary>What the player has clicked in a list may not be what he saw there.</summary>
     bool HasJustMoved(SceneObject clicked) =>
         _movedAt.Any(list => clicked.IsWithin(list.Key.Node) && Clock.RealNow - Clock.RealDelta < list.Value + Blink);
 

@@ -173,13 +173,12 @@ public sealed class UIChatInput : Component, IWritable
         Mark(false);
     }
 
+    /// <summary>Whoever clicks writes on at the end, and how often he clicks costs nothing of what he has written.</summary>
     void OnPress(bool isDown)
     {
         if (isDown)
-            Mark(InterfaceInput.Current.IsPressedAgain);
+            Mark(false);
     }
-
-    void OnDrag(Vector2 pixels) => OnMarkAll();
 
     void OnMarkAll() => Mark(true);
 

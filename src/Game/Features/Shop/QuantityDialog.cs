@@ -31,7 +31,7 @@ public abstract class QuantityDialog : Component
             Correct();
         // Who comes back to the number types a new one.
         if (!countLabel.IsSelected)
-            countLabel.Proposal = countLabel.Value;
+            countLabel.Propose(countLabel.Value);
     }
 
     protected abstract long CostOf(int count);

@@ -68,7 +68,7 @@ public sealed class MailContentPane : MailPane
         sendInput.Value = Model.UnsentTo(mail.fromName);
         if (sendInput.Value != "")
             return;
-        sendInput.Value = sendInput.Proposal = I18nMessagesManager.gettext("亲爱的朋友,我在召唤你!");
+        sendInput.Propose(I18nMessagesManager.gettext("亲爱的朋友,我在召唤你!"));
     }
 
     void onReply()

@@ -79,6 +79,8 @@ public abstract class MailPane : BaseTabContentView
     protected virtual void setMailVisible(bool b)
     {
         letter.Active = b;
+        if (!b)
+            _cells.ForEach(static cell => cell.select(false));
         handleSelect();
     }
 
