@@ -510,6 +510,7 @@ public class ChatPanelTests : ChatTest
             Touch(name == "陆行" ? Panel._systemMessageTable.Node.GetBelow<UIChatButtonMessage>()!.Node : Name(name));
             Click(Panel.itemTable.Node.FindChild("1_AddFriendButton")!);
             Assert.Equal((true, name, 0), (Panel._playerOptionObject.Active, Panel._clickedName.Text, Asked.Count));
+            Assert.InRange(Panel._clickedName.Node.InterfaceCamera()!.ToScreen(Panel._clickedName.Node.Position).Y, 0, Loop.Screen.Size.Y - 20);
             Panel._playerOptionCollider.Send("OnClick");
         }
         StepSeconds(0.5);

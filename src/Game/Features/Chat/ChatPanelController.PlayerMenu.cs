@@ -14,6 +14,9 @@ public sealed partial class ChatPanelController
     /// <summary>From the end of the name to the middle of the menu.</summary>
     const float MenuDistance = 70.5f;
 
+    /// <summary>Beside a name in the news the menu would reach beyond the window, and his name with it.</summary>
+    const float HighestMenu = 70;
+
     /// <summary>Whose name has been clicked. The menu names him.</summary>
     (string Name, string Id) _clicked
     {
@@ -66,7 +69,8 @@ public sealed partial class ChatPanelController
         itemTable.LayOut();
         var depth = _playerOptionObject.LocalPosition.Z;
         _playerOptionObject.Position = clicked.Position;
-        _playerOptionObject.LocalPosition = (_playerOptionObject.LocalPosition + new Vector3(size.X / 2 + MenuDistance, -size.Y / 2, 0)) with { Z = depth };
+        var place = _playerOptionObject.LocalPosition + new Vector3(size.X / 2 + MenuDistance, -size.Y / 2, 0);
+        _playerOptionObject.LocalPosition = new Vector3(place.X, Math.Min(place.Y, HighestMenu), depth);
         _playerOptionObject.Active = _playerOptionCollider.Active = true;
     }
 
