@@ -5,7 +5,7 @@ namespace Engine;
 /// can build its first content from it; from then on it reports every change.
 /// </summary>
 [InFile("checkBox")]
-public sealed class CheckBox : Component, ITurnsBack
+public sealed class CheckBox : Component, IToggles
 {
     const float FadeSeconds = 0.15f;
 

@@ -246,7 +246,7 @@ public sealed class InterfaceInput : FrameSystem
             return;
         if (target != press.Node)
             press.Drop(target);
-        else if (press.IsClick && !(IsPressedAgain && target.GetAbove<ITurnsBack>() is not null))
+        else if (press.IsClick && !(IsPressedAgain && target.GetAbove<IToggles>() is not null))
             Click(target);
     }
 

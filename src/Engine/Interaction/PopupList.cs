@@ -5,7 +5,7 @@ namespace Engine;
 /// sprites that are named here; the texts are shown as they are.
 /// </summary>
 [InFile("popupList")]
-public sealed class PopupList : Component, ITurnsBack
+public sealed class PopupList : Component, IToggles
 {
     PopupMenu? _menu;
 

@@ -8,7 +8,7 @@ namespace Game.Goods;
 /// A slot from which the player picks items up and into which he puts them, by taps or by dragging. What he has picked up is
 /// on the cursor, which all slots share; the screen says what may go where and hears of every change.
 /// </summary>
-public sealed partial class NoxStorageSlot : Component, ITurnsBack
+public sealed partial class NoxStorageSlot : Component, IToggles
 {
     /// <summary>How many a pick takes.</summary>
     public const int PickAll = -1, PickNormal = 1, PickNone = 0;

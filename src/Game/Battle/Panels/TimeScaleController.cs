@@ -5,7 +5,7 @@ using Game.UI;
 namespace Game.Battle;
 
 /// <summary>The button that makes battles run faster, step by step, as far as the player's level lets him.</summary>
-public sealed class TimeScaleController : Component, ITurnsBack
+public sealed class TimeScaleController : Component, IToggles
 {
     [FromFile] public Sprite btnSprite;
 
