@@ -31,9 +31,6 @@ public sealed class DrawSystem : FrameSystem
         set => _drawer.Painting = value;
     }
 
-    /// <summary>Off while nobody looks: lists are still made, but no picture.</summary>
-    internal bool Draws { get; set; } = true;
-
     /// <summary>Called between the pictures of a frame: on a slow device the next one has to wait for the last.</summary>
     internal Action? WhenWaiting { get; set; }
 
@@ -58,7 +55,7 @@ public sealed class DrawSystem : FrameSystem
 
     protected internal override void Step()
     {
-        var draws = Draws && Graphics.IsReady;
+        var draws = GameLoop.Current.Draws && Graphics.IsReady;
         var cameras = Camera.Active;
         var keepsWorld = false;
         for (var i = 0; i < cameras.Count; i++)

@@ -47,7 +47,7 @@ public sealed class InterfaceInput : FrameSystem
 
     /// <summary>
     /// Where the world was pressed in this frame, or null. What the interface has taken is not for the world, even when the
-    /// press has closed it.
+    /// press has closed it; nor is the second half of a double click, as the first may have turned the camera.
     /// </summary>
     public Vector2? WorldPress { get; private set; }
 
@@ -59,9 +59,6 @@ public sealed class InterfaceInput : FrameSystem
 
     /// <summary>The press that is being told follows a click on the same node, as the second half of a double click.</summary>
     public bool IsPressedAgain { get; private set; }
-
-    /// <summary>A press may have waited for as long as the frame before took, while nothing new was to be seen.</summary>
-    static double Seen => GameLoop.Current.Clock.RealNow - GameLoop.Current.Clock.RealDelta;
 
     /// <summary>Shift is held at the key that is being told.</summary>
     public bool HasShift { get; private set; }
@@ -108,7 +105,7 @@ public sealed class InterfaceInput : FrameSystem
     /// </summary>
     public void Settle(SceneObject node, double seconds = Blink)
     {
-        var seen = Seen;
+        var seen = GameLoop.Current.Clock.Seen;
         _unsettled.RemoveAll(other => other.End <= seen || other.Node == node);
         _unsettled.Add((node, GameLoop.Current.Clock.RealNow + seconds));
         if (_press is { } press && press.Node.IsAlive() && press.Node.IsWithin(node))
@@ -131,7 +128,7 @@ public sealed class InterfaceInput : FrameSystem
     /// <summary>Presses on the node count for nothing yet.</summary>
     public bool IsUnsettled(SceneObject node)
     {
-        var seen = Seen;
+        var seen = GameLoop.Current.Clock.Seen;
         for (var above = node; above is not null && _unsettled.Count > 0; above = above.Parent)
             if (_unsettled.Exists(other => other.Node == above && other.End > seen))
                 return true;
@@ -153,7 +150,7 @@ public sealed class InterfaceInput : FrameSystem
         WorldPress = null;
         _dropsLetters = false;
         var events = GameLoop.Current.Input.Events;
-        // Keys come after the presses of the same frame, whichever was first.
+        // The window tells the presses of a moment before its keys, whichever was first.
         if (Text is not null && LeavesText(events))
             events = [.. events.OrderBy(static input => input.Kind < InputKind.KeyDown)];
         for (var i = 0; i < events.Count; i++)
@@ -162,13 +159,18 @@ public sealed class InterfaceInput : FrameSystem
         _hadFocus = GameLoop.Current.Host.HasFocus;
     }
 
-    /// <summary>The first press is for no text. So what was typed was meant for the one that the player leaves by it.</summary>
+    /// <summary>There are presses, and none is for a text. So what was typed was meant for the one that the player leaves by them.</summary>
     static bool LeavesText(IReadOnlyList<InputEvent> events)
     {
+        var leaves = false;
         for (var i = 0; i < events.Count; i++)
             if (events[i] is { Kind: InputKind.Press, Code: 0 } press)
-                return Picking.NodeAt(press.Point)?.Get<IWritable>() is null;
-        return false;
+            {
+                if (Picking.NodeAt(press.Point)?.Get<IWritable>() is not null)
+                    return false;
+                leaves = true;
+            }
+        return leaves;
     }
 
     void Take(in InputEvent input)
@@ -207,7 +209,7 @@ public sealed class InterfaceInput : FrameSystem
         if (_press is { } lost)
             Tell(lost, false);
         var node = UnderPointer;
-        IsPressedAgain = Seen - _last.Time < AgainSeconds && Vector2.Distance(_last.Point, Pointer) <= AgainPixels;
+        IsPressedAgain = GameLoop.Current.Clock.Seen - _last.Time < AgainSeconds && Vector2.Distance(_last.Point, Pointer) <= AgainPixels;
         // A double click means what was there: its second press is for nothing that the first one has uncovered or opened.
         if (IsPressedAgain && node != _last.Node || node is not null && IsUnsettled(node))
         {
@@ -217,12 +219,13 @@ public sealed class InterfaceInput : FrameSystem
         _press = node is null ? null : new PointerPress(node, Pointer, _hadFocus || GameLoop.Current.Host.HasFocus);
         if (node is null)
         {
-            WorldPress = Pointer;
+            if (!IsPressedAgain)
+                WorldPress = Pointer;
             _last = (null, Pointer, GameLoop.Current.Clock.RealNow);
         }
         var before = Text;
         Selected = node;
-        // Letters come after the presses of the same frame, whichever was first. None of a secret may get into another text.
+        // The letters of this moment come later, though they may have been written before. None of a secret may get into another text.
         _dropsLetters |= before != Text && (before is { IsSecret: true } || Text is { IsSecret: true });
         if (_press is { } press)
             Tell(press, true);

@@ -45,6 +45,9 @@ public sealed class GameLoop : IDisposable
     /// <summary>The window, when there is one.</summary>
     public Host Host { get; set; } = new();
 
+    /// <summary>This frame gets a picture. One that is stepped by hand counts as seen even without a window.</summary>
+    internal bool Draws { get; private set; } = true;
+
     /// <summary>Does beside the game what takes too long for a frame. A test has it done at once, so that the game never runs ahead of it.</summary>
     public TaskScheduler Background { get; set; } = TaskScheduler.Default;
 
@@ -69,10 +72,12 @@ public sealed class GameLoop : IDisposable
 
     /// <param name="seconds">The frame's length before the time scale is applied.</param>
     /// <param name="realSeconds">What the wall clock says, when that differs: after a stall.</param>
-    public void Step(float seconds, float? realSeconds = null)
+    /// <param name="draws">False for a frame without a picture: lists of what there is to draw are still made.</param>
+    public void Step(float seconds, float? realSeconds = null, bool draws = true)
     {
         var posted = _posted.Count;
-        Clock.Advance(seconds, realSeconds ?? seconds);
+        Clock.Advance(seconds, realSeconds ?? seconds, wasShown: Draws);
+        Draws = draws;
         Input.Take();
         // What came at the end of the last frame may lie under the pointer: nothing is clicked before it has started.
         if (Input.Events.Count > 0)

@@ -9,13 +9,10 @@ namespace Engine;
 public enum WindowFault { NoDisplay, NoGraphics }
 
 /// <summary>
-/// The game's window: tells the loop what the player does and steps it 30 times a second. In the background it draws
-/// only 5 pictures a second.
+/// The game's window: tells the loop what the player does, steps it 30 times a second and draws as many pictures as the machine can.
 /// </summary>
 public sealed class GameWindow : Host, IDisposable
 {
-    const double StepSeconds = 1.0 / GameLoop.FramesPerSecond;
-    const double BackgroundPictureSeconds = 1.0 / 5;
     const string FullScreenKey = "Window.FullScreen", MaximisedKey = "Window.Maximised";
 
     /// <summary>No screen is read with more.</summary>
@@ -29,8 +26,8 @@ public sealed class GameWindow : Host, IDisposable
     readonly DrawSystem _drawing;
     readonly X11Clipboard? _clipboard;
     readonly Stopwatch _watch = Stopwatch.StartNew();
+    readonly FramePace _pace = new();
     bool _closes, _keepsPlace, _isMaximised, _isStepping, _isHeld;
-    double _last = -StepSeconds, _next, _nextPicture;
     WindowPlace _place, _kept;
     int _settling;
 
@@ -175,7 +172,7 @@ public sealed class GameWindow : Host, IDisposable
         _keepsPlace = true;
     }
 
-    /// <summary>Steps the loop until the game ends. After a stall missed steps are dropped.</summary>
+    /// <summary>Steps the loop until the game ends.</summary>
     public void Run()
     {
         _watch.Restart();
@@ -185,7 +182,7 @@ public sealed class GameWindow : Host, IDisposable
         {
             Poll();
             if (!StepWhenDue())
-                Thread.Sleep(_next - _watch.Elapsed.TotalSeconds > 0.002 ? 2 : 1);
+                Thread.Sleep(_pace.Due - _watch.Elapsed.TotalSeconds > 0.002 ? 2 : 1);
         }
         End();
         if (RestartAsked)
@@ -197,7 +194,7 @@ public sealed class GameWindow : Host, IDisposable
     public void Step(bool draws = true)
     {
         Poll();
-        Step((float)StepSeconds, draws);
+        Step(1f / GameLoop.FramesPerSecond, draws);
     }
 
     /// <summary>Writes what the window showed last as a PNG.</summary>
@@ -229,16 +226,11 @@ public sealed class GameWindow : Host, IDisposable
     bool StepWhenDue()
     {
         var now = _watch.Elapsed.TotalSeconds;
-        if (now < _next)
+        if (_pace.Take(now, HasFocus) is not var (seconds, draws))
             return false;
-        _next = Math.Max(_next + StepSeconds, now);
-        var draws = HasFocus || now >= _nextPicture;
-        if (draws)
-            _nextPicture = now + BackgroundPictureSeconds;
-        Step((float)(now - _last), draws);
+        Step(seconds, draws);
         if (draws)
             _drawing.Took(_watch.Elapsed.TotalSeconds - now);
-        _last = now;
         return true;
     }
 
@@ -291,8 +283,7 @@ public sealed class GameWindow : Host, IDisposable
     {
         _isStepping = true;
         TakeSize();
-        _drawing.Draws = draws;
-        _loop.Step((float)StepSeconds, realSeconds);
+        _loop.Step(1f / GameLoop.FramesPerSecond, realSeconds, draws);
         if (draws)
             Raylib.SwapScreenBuffer();
         _isStepping = false;

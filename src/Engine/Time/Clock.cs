@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class Clock : TimeProvider
 {
     readonly ClockTimers _timers;
+    double _unseen;
 
     public Clock() => _timers = new ClockTimers(this);
 
@@ -18,6 +19,12 @@ public sealed class Clock : TimeProvider
 
     public float RealDelta { get; private set; }
 
+    /// <summary>
+    /// How far the player had seen the game when he did what this frame hears of, in real seconds since the start. He may have done it
+    /// while the last picture was being drawn, with the one before on his screen.
+    /// </summary>
+    public double Seen { get; private set; }
+
     public long Frame { get; private set; }
 
     /// <summary>The date and time when it begins: the device's, unless a test sets another.</summary>
@@ -26,13 +33,15 @@ public sealed class Clock : TimeProvider
     /// <summary>0 holds the game, 1 is its normal pace.</summary>
     public float Scale { get; set => field = Math.Max(0, value); } = 1;
 
-    internal void Advance(float seconds, float realSeconds)
+    internal void Advance(float seconds, float realSeconds, bool wasShown)
     {
         Frame++;
         Delta = seconds * Scale;
         Now += Delta;
         RealDelta = realSeconds;
         RealNow += realSeconds;
+        if (wasShown)
+            (Seen, _unseen) = (_unseen, RealNow);
     }
 
     /// <summary>For code that takes a <see cref="TimeProvider"/>: the loop's real time, so that tests can step it.</summary>

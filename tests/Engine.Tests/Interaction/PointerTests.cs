@@ -77,7 +77,8 @@ public class PointerTests : InterfaceTest
     [InlineData(0.15, 12, 0.03f, true)] // aimed at something else
     [InlineData(0.35, 0, 0.03f, true)] // he has seen by now what is there
     [InlineData(0.15, 0, 2f, false)] // nothing new was shown since
-    public void The_second_press_of_a_double_click_reaches_nothing_that_the_first_has_uncovered(double pause, float way, float frame, bool isMeant)
+    [InlineData(0.35, 0, 0.03f, false, false)] // nor was it meanwhile
+    public void The_second_press_of_a_double_click_reaches_nothing_that_the_first_has_uncovered(double pause, float way, float frame, bool isMeant, bool draws = true)
     {
         foreach (var isWorld in (bool[])[false, true])
         {
@@ -87,7 +88,11 @@ public class PointerTests : InterfaceTest
             Click(top);
             Assert.EndsWith("top click, top press, top release, top click", TakeTold());
             top.Active = false;
-            StepSeconds(pause);
+            if (draws)
+                StepSeconds(pause);
+            else
+                for (; pause > 0; pause -= frame)
+                    Loop.Step(frame, draws: false);
             var point = PixelOf(top) + new Vector2(way, 0);
             Press(point);
             Release(point);
@@ -96,6 +101,29 @@ public class PointerTests : InterfaceTest
             below.Active = false;
             StepSeconds(1);
         }
+    }
+
+    [Fact]
+    public void The_world_takes_one_press_of_two()
+    {
+        var point = PixelOf(Box("elsewhere", new(400, 0, 0))) - new Vector2(200, 0);
+        foreach (var (pause, isMeant) in new[] { (1.0, true), (0.1, false), (0.1, false), (0.5, true) })
+        {
+            StepSeconds(pause);
+            Press(point);
+            Release(point);
+            Step();
+            Assert.Equal(isMeant, InterfaceInput.Current.WorldPress is not null);
+        }
+        // Both may come at once.
+        StepSeconds(1);
+        for (var i = 0; i < 2; i++)
+        {
+            Press(point);
+            Release(point);
+        }
+        Step();
+        Assert.Equal(point, InterfaceInput.Current.WorldPress);
     }
 
     [Theory]

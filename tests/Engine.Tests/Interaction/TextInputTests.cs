@@ -44,6 +44,18 @@ public class TextInputTests : InterfaceTest
         Type("x");
         Step();
         Assert.Equal((false, "A山河[BC"), (_input.IsSelected, _input.Value));
+
+        // Unless it tells of a click into another text, too.
+        var other = (TextInput)Box("Other", new(-400, 0, 0)).Add(new TextInput());
+        _input.IsSelected = true;
+        foreach (var node in (SceneObject[])[elsewhere, other.Node])
+        {
+            Press(PixelOf(node));
+            Release(PixelOf(node));
+        }
+        Type("d");
+        Step();
+        Assert.Equal("d", other.Value);
     }
 
     [Fact]

@@ -167,7 +167,7 @@ public sealed partial class ChatPanelController
 
     /// <summary>What the player has clicked in a list may not be what he saw there.</summary>
     bool HasJustMoved(SceneObject clicked) =>
-        _movedAt.Any(list => clicked.IsWithin(list.Key.Node) && Clock.RealNow - Clock.RealDelta < list.Value + Blink);
+        _movedAt.Any(list => clicked.IsWithin(list.Key.Node) && Clock.Seen < list.Value + Blink);
 
     static string NameOf(int number) => number.ToString("0000000000", CultureInfo.InvariantCulture);
 
