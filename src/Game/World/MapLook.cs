@@ -26,10 +26,13 @@ public static partial class MapLook
             Dress(spot);
     }
 
+    /// <summary>The player's time of day, unless it is always the same there: 0 by day, 1 at dusk, 2 by night.</summary>
+    internal static int PhaseOf(SceneMap? land) => land?.dayNightChange switch { 1 => 0, 2 => 2, _ => PlayerModel.Instance.DayNightIndex };
+
     static void Dress(Spot spot)
     {
         Sky.Current.Dressed = spot;
-        var phase = spot.Land?.dayNightChange switch { 1 => 0, 2 => 2, _ => PlayerModel.Instance.DayNightIndex };
+        var phase = PhaseOf(spot.Land);
         SetLook(spot.Map, spot.Scene, WorldManager.GameStartPlotMode ? 2 : phase);
         if (spot.Land is not null)
             LandSounds.Show(spot.Land, phase);

@@ -48,7 +48,7 @@ sealed class WorldFeature : IFeature
         PetFollowModel.Instance.FollowerChanged += PetFollowers.Instance.ChangeOwn;
         PlayerModel.Instance.OnPlayerUpgrade += static (_, _) => PlayerUpgradeEffect.NeedEffect = true;
         PlayerModel.Instance.BuffChanged += HeroView.FollowBuff;
-        PlayerModel.Instance.OnDayNightIndexChanged += static _ => MapLook.FollowHour();
+        PlayerModel.Instance.OnDayNightIndexChanged += static _ => FollowHour();
     }
 
     public void PlayerLeaves()
@@ -71,6 +71,14 @@ sealed class WorldFeature : IFeature
         if (isLive)
             WorldManager.Start();
         World.LoadWorldSceneMusic();
+    }
+
+    static void FollowHour()
+    {
+        MapLook.FollowHour();
+        // A battle or a story has its own music, and the world's comes after it.
+        if (UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD)
+            World.LoadWorldSceneMusic();
     }
 
     /// <summary>The hero stands still until the link is back.</summary>

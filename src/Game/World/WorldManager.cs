@@ -147,9 +147,10 @@ public sealed partial class WorldManager
             ServiceRequestAction.requestServer(SceneService.planWalk(worldModel!.sceneDto!.id, targetX, targetY));
     }
 
+    /// <summary>The music of the scene, by night another one than by day.</summary>
     public void LoadWorldSceneMusic()
     {
-        if (_sceneDto?.sceneMap is { } map && (PlayerModel.Instance.GetPlayer().night ? map.nightMusic : map.dayMusic) is { Length: > 0 } music)
+        if (_sceneDto?.sceneMap is { } map && (MapLook.PhaseOf(map) == 2 ? map.nightMusic : map.dayMusic) is { Length: > 0 } music)
             AudioManager.Instance.FadeTo(music, "music_scenes/music_country_1");
     }
 

@@ -57,11 +57,11 @@ sealed class TowerModule : Module
         return Server.Module<PveModule>().Open(player, GuardOf(record, floor), new TowerPveGameVideo(), battle =>
         {
             var hasWon = battle.Winner?.Player == player;
+            Server.Module<MissionModule>().Challenged(player);
             if (hasWon)
             {
                 Server.Module<ActiveModule>().Count(player, ActiveModule.Tower);
                 Server.Module<ActiveModule>().Count(player, ActiveModule.Battle);
-                Server.Module<MissionModule>().Climbed(player);
                 record.historyTop[difficulty - 1] = Math.Max(record.historyTop[difficulty - 1], floor.id);
                 if (floor.id % FloorsToReward == 0)
                     battle.Prizes = Server.Module<DrawModule>().Offer(player, battle.Id, DrawAction.DrawType_TOWER, floor.fallGroupId[0]);

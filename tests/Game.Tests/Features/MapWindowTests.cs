@@ -171,6 +171,7 @@ public class MapWindowTests : PetScreenTest
         Assert.Equal(("江南道", "青溪,云阶,听松,桃源"), (routes.ZoneNameLabel.Text, Names(routes.AreaScenePanel.Node)));
         Tap("ReturnButton");
         Assert.Equal(("世界地图", "江南,昆仑,朔北,东海", false), (routes.ZoneNameLabel.Text, Names(routes.WorldScenePanel.Node), routes.ReturnButton.Active));
+        Assert.Equal("江南", routes.WorldScenePanel.Node.GetAllBelow<WorldSceneButtonCell>().Single(static cell => cell.selectSprite.Active).map.name);
         Tap("MyPositionButton");
         Assert.Equal("青溪", routes.ZoneNameLabel.Text);
 

@@ -60,6 +60,17 @@ public class TreasureTests : PetScreenTest
         Assert.Equal([$"/treasure/digTreasure {OwnMap} 10 -7"], Asked);
     }
 
+    [Fact]
+    public void Who_leaves_from_the_very_spot_reads_where_it_was()
+    {
+        Begin();
+        _hunt.CheckDistance(new Vector3(10, 0, -5));
+        Assert.Equal("挖宝", _hunt._treasureSceneName.Text);
+        Go(1341);
+        Step();
+        Assert.Equal("青溪村", _hunt._treasureSceneName.Text);
+    }
+
     [Theory]
     [InlineData(2, "出现宝藏守卫")]
     [InlineData(0, "宝藏被别人挖走了")]

@@ -213,6 +213,21 @@ public class BattleModuleTests : ServerTest
     }
 
     [Fact]
+    public void Who_was_to_challenge_the_tower_has_done_so_when_he_loses_too()
+    {
+        const int Lamps = 1022025;
+        Server.Dice = new Random(1);
+        var (hero, player) = (Enter("安娜"), Server.Player("安娜"));
+        player.Record.grade = 18;
+        player.Record.lineupDto!.first[0].petDto!.bpDto!.maxHp = 1;
+        Server.Module<MissionModule>().Reach(player, Lamps);
+        hero.Ask<PlayerMissionDto>(MissionService.accept(Lamps));
+        hero.Do(TowerService.enter(Tower.DifficultyType_Easy, 1));
+        Assert.Equal("0", hero.Ask<GameVideoRound>(PveService.over(hero.Ask<TowerPveGameVideo>(TowerService.manual()).id)).winId);
+        Assert.Equal(PlayerMissionDto.PlayerMissionStatus_Submitable, Assert.Single(hero.Ask<PlayerMissionList>(MissionService.enter()).acceptedmissions).status);
+    }
+
+    [Fact]
     public void Who_walks_where_monsters_hide_meets_one_sooner_or_later_once_he_can_win()
     {
         Server.Dice = new Random(1);

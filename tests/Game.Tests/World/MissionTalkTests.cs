@@ -270,6 +270,8 @@ public class MissionTalkTests : WorldTest
         foreach (var (id, status) in (ReadOnlySpan<(int, int)>)[(1, PlayerMissionDto.PlayerMissionStatus_Acceptable), (2, PlayerMissionDto.PlayerMissionStatus_Progress)])
             book.AddMission(new() { missionId = id, status = status, mission = Of(id, Mission.MissionType_Branch, Guard) });
         StepUntil(() => MarkOver(Guard) == "YellowAccept");
+        // The list of the scene's people says the same.
+        Assert.Equal(PlayerMissionDto.PlayerMissionStatus_Acceptable, book.GetNpcState(DataCache.getDtoByCls<Npc>(Guard)!)?.status);
         book.AddMission(new() { missionId = Errand, status = PlayerMissionDto.PlayerMissionStatus_Progress, mission = Of(Errand, Mission.MissionType_Cycle, Courier) });
         Assert.Equal("YellowAccept", MarkOver(Guard));
         book.AddMission(new() { missionId = 4, status = PlayerMissionDto.PlayerMissionStatus_Progress, mission = Of(4, Mission.MissionType_Branch, Guard, takenBackBy: Elder) });

@@ -53,9 +53,13 @@ public class SceneLifeTests : WorldTest
     public void One_hears_the_river_all_day_the_birds_by_day_and_the_crickets_at_night()
     {
         Assert.Equal("birds stream stream", HeardAt(0));
+        Assert.Equal("music_scenes/music_country_1", Music());
         Assert.Equal("crickets stream stream", HeardAt(2));
+        Assert.Equal("music_scenes/music_night_1", Music());
         WorldStage.Current.IsLandHidden = true;
         Assert.Equal("", HeardAt(0));
+
+        static string Music() => SceneObject.FindAll<PlayingSound>().Single(static sound => !sound.IsEnding && sound.Item.Name.StartsWith("music", StringComparison.Ordinal)).Item.Name;
 
         static string HeardAt(int phase)
         {

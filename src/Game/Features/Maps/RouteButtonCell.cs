@@ -12,7 +12,7 @@ public abstract class RouteButtonCell<T> : Component where T : class
 
     public T map { get; private set; } = null!;
 
-    private protected static int SceneId => WorldManager.Instance.worldModel?.sceneDto?.id ?? 0;
+    private protected static SceneMap? Here => WorldManager.Instance.worldModel?.sceneDto?.sceneMap;
 
     private protected abstract string NameOfMap { get; }
 
@@ -37,7 +37,7 @@ public sealed class WorldSceneButtonCell : RouteButtonCell<AreaMap>
 {
     private protected override string NameOfMap => map.name;
 
-    private protected override bool IsHere => SceneId == map.id;
+    private protected override bool IsHere => Here?.provinceMap?.areaMapId == map.id;
 }
 
 /// <summary>A province of a region.</summary>
@@ -45,7 +45,7 @@ public sealed class AreaSceneButtonCell : RouteButtonCell<ProvinceMap>
 {
     private protected override string NameOfMap => map.name;
 
-    private protected override bool IsHere => WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.provinceMapId == map.id;
+    private protected override bool IsHere => Here?.provinceMapId == map.id;
 }
 
 /// <summary>A scene, with the levels for which it is meant.</summary>
@@ -58,7 +58,7 @@ public sealed class ZoneSceneButtonCell : RouteButtonCell<SceneMap>
 
     private protected override string NameOfMap => map.name;
 
-    private protected override bool IsHere => SceneId == map.id;
+    private protected override bool IsHere => Here?.id == map.id;
 
     public override void SetData(SceneMap map)
     {

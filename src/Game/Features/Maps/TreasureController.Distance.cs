@@ -24,7 +24,7 @@ public sealed partial class TreasureController
         foreach (var (beyond, text, pulse) in Bands)
             if (distance > beyond)
             {
-                _treasureSceneName.Text = I18nMessagesManager.gettext(_treasure.scene?.name) ?? "";
+                NameScene();
                 Tell(text, pulse);
                 return true;
             }
@@ -69,6 +69,8 @@ public sealed partial class TreasureController
     {
         if (!CheckScene())
         {
+            // He may have jumped away from the very spot.
+            NameScene();
             CancelAnimation();
             _treasureGuide.Hide();
             return;

@@ -56,7 +56,7 @@ public sealed partial class TreasureController : Component
         (_map, _treasure) = (itemUniqueId, treasure);
         Maps.AddUsedTreasure(MapId, treasureId);
         Maps.SetTreasureToUsing(MapId);
-        _treasureSceneName.Text = I18nMessagesManager.gettext(treasure.scene?.name) ?? "";
+        NameScene();
         if (isNew)
         {
             Node.Active = true;
@@ -154,6 +154,8 @@ public sealed partial class TreasureController : Component
         if (Lifetime.Get<Holder>().Controller == this)
             Instance = null;
     }
+
+    void NameScene() => _treasureSceneName.Text = I18nMessagesManager.gettext(_treasure?.scene?.name) ?? "";
 
     /// <summary>The map may have been sold.</summary>
     void OnPacketItemUpDate()

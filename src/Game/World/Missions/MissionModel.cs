@@ -122,15 +122,22 @@ public sealed partial class MissionModel
     public List<PlayerMissionDto> GetAcceptedmissions() => [.. _dict.Values.Where(static mission =>
         mission.status is PlayerMissionDto.PlayerMissionStatus_Progress or PlayerMissionDto.PlayerMissionStatus_Submitable)];
 
-    /// <summary>The mission that says most about somebody: one that he waits for, one under way to him, one that he offers.</summary>
-    public PlayerMissionDto? GetNpcState(Npc npc)
-    {
-        PlayerMissionDto? best = null;
-        foreach (var record in _dict.Values)
-            if (record.status > (best?.status ?? -1) && IsHandledBy(npc, record))
-                best = record;
-        return best;
-    }
+    /// <summary>
+    /// What somebody gives and waits for. What is to be handed in comes first, then what he offers, then what is under way; of
+    /// these, what comes only once.
+    /// </summary>
+    public List<PlayerMissionDto> MissionsOf(Npc npc) =>
+    [
+        .. _dict.Values.Where(record => record.status != PlayerMissionDto.PlayerMissionStatus_Over && IsHandledBy(npc, record)).OrderBy(static record => record.status switch
+        {
+            PlayerMissionDto.PlayerMissionStatus_Submitable => 0,
+            PlayerMissionDto.PlayerMissionStatus_Acceptable => 1,
+            _ => 2,
+        }).ThenBy(static record => record.mission!.repeatType != Mission.MissionRepeatType_Once),
+    ];
+
+    /// <summary>The mission that says most about somebody.</summary>
+    public PlayerMissionDto? GetNpcState(Npc npc) => MissionsOf(npc).FirstOrDefault();
 
     /// <summary>Whether somebody gives a mission or waits for it. He says nothing of one for which the player has yet to grow.</summary>
     public static bool IsHandledBy(Npc npc, PlayerMissionDto record) => record is { mission: { } mission, status: var status }

@@ -152,15 +152,9 @@ public sealed class NpcNameAndMissionMark : Component
         return part;
     }
 
-    /// <summary>What is to be handed in comes first, then what he offers, then what is under way; of these, what comes only once.</summary>
     string? MarkName()
     {
-        var mine = _missions.model.GetPlayerMissionDic().Values.Where(IsHandledHere).OrderBy(static record => record.status switch
-        {
-            PlayerMissionDto.PlayerMissionStatus_Submitable => 0,
-            PlayerMissionDto.PlayerMissionStatus_Acceptable => 1,
-            _ => 2,
-        }).ThenBy(static record => record.mission!.repeatType != Mission.MissionRepeatType_Once).ToList();
+        var mine = _missions.model.MissionsOf(_npc!);
         if (mine.Count == 0)
             return _missions.HasCycleFor(_npc!) ? "BlueAccept" : null;
         var shown = _isOfChain && !mine.Exists(static record => record.mission!.type == Mission.MissionType_Trunk) ? mine[^1] : mine[0];
@@ -171,6 +165,4 @@ public sealed class NpcNameAndMissionMark : Component
             _ => "Progress",
         };
     }
-
-    bool IsHandledHere(PlayerMissionDto record) => record.status != PlayerMissionDto.PlayerMissionStatus_Over && MissionModel.IsHandledBy(_npc!, record);
 }

@@ -44,7 +44,8 @@ sealed partial class MissionModule
             Advance<SubmitCondition_41>(player, static _ => true);
     }
 
-    public void Climbed(Player player) => Advance<SubmitCondition_16>(player, static _ => true);
+    /// <summary>He has fought in the tower; whether he has won makes no difference.</summary>
+    public void Challenged(Player player) => Advance<SubmitCondition_16>(player, static _ => true);
 
     public void Answered(Player player, int questionType) => Advance<SubmitCondition_17>(player, quiz => quiz.questionTypeId == questionType);
 
