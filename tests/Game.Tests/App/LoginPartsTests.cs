@@ -43,12 +43,17 @@ public class LoginPartsTests : GameTest
     {
         ServerInfo[] servers = [Server(1, recommend: 1), Server(2), Server(3), Server(4), Server(5, state: 2)];
         var first = ServerChoice.From(servers, new HashSet<int> { 3, 5 });
-        Assert.Equal([1, 3], first.Shown.Select(server => server.serviceId));
+        Assert.Equal([1, 3, 5], first.Shown.Select(server => server.serviceId));
         Assert.Equal(1, first.Selected?.serviceId);
         ServerChoice.SaveLastServerId(servers[1]);
         ServerChoice.SaveLastServerId(servers[3]);
         ServerChoice.SaveLastServerId(servers[3]);
-        Assert.Equal([4, 2], ServerChoice.From(servers, new HashSet<int>()).Last.Select(server => server.serviceId));
+        // His own are there during their maintenance, too.
+        foreach (var state in (int[])[1, 2])
+        {
+            servers[1].dboState = servers[3].dboState = state;
+            Assert.Equal([4, 2], ServerChoice.From(servers, new HashSet<int>()).Last.Select(server => server.serviceId));
+        }
         Assert.Null(ServerChoice.From([servers[4]], new HashSet<int>()).Selected);
 
         static ServerInfo Server(int id, int recommend = 0, int state = 1) =>

@@ -197,6 +197,36 @@ public class LoginRoadTests : RoadTest
     }
 
     [Fact]
+    public void A_server_stays_chosen_during_its_maintenance_and_lets_him_in_afterwards()
+    {
+        var states = (Old: ServerInfo.Maintenance, New: ServerInfo.Open);
+        using var web = new WebServer(0);
+        _ = web.Run(target => target.Contains("/gameservers?") ? Encoding.UTF8.GetBytes($$"""
+            {"list":[{"name":"旧山","host":"h","accessId":7,"serviceId":1,"dboState":{{states.Old}}},
+            {"name":"新河","host":"h","accessId":7,"serviceId":2,"dboState":{{states.New}},"recommend":1}]}
+            """) : null);
+        GameInfo.CHANNEL_ROOT = web.Address;
+        Preferences.Set("lastServerId", "h|7|1");
+        Begin(makesHeroes: true);
+        Assert.True(Shows("旧山", "(维护)"));
+
+        // He would rather go to another one, which closes just then.
+        Click("Actions/serverStartPanel/ServerPlate");
+        Loop.Click(SceneObject.FindAll<ServerListItem>().Find(static item => item.Server.name == "新河")!.Node);
+        states = (ServerInfo.Open, ServerInfo.Maintenance);
+        ServerConfig.Setup(static () => { });
+        StepUntil(() => Shows("新河", "(维护)"));
+        states.New = ServerInfo.Open;
+        LogIn();
+        Assert.Equal("服务器正在维护，请稍后再来", Message);
+        StepUntil(() => Message == "" && Shows("新河", "(新服)"));
+        LogIn();
+        StepUntil(() => WorldsEntered == 1);
+
+        static bool Shows(string name, string state) => Screen.CurrentServer.Text.Contains(name) && Screen.CurrentServer.Text.Contains(state);
+    }
+
+    [Fact]
     public void A_player_in_the_queue_gets_in_when_it_is_his_turn()
     {
         Begin(makesHeroes: true);

@@ -22,9 +22,9 @@ public class MissionModelTests : ModelTest
 
     /// <summary>Each part is a mission of the main line: its id, the level that it needs and those that it follows.</summary>
     [Theory]
-    [InlineData(25, new[] { 1, 22 }, new[] { 2, 25 }, new[] { 3, 26 })]
-    [InlineData(3, new[] { 1, 22 }, new[] { 2, 25, 3 }, new[] { 3, 25, 1 })]
-    [InlineData(2, new[] { 1, 22 }, new[] { 2, 25, 99, 1 }, new[] { 3, 25, 99 })]
+    [InlineData(2, new[] { 1, 25 }, new[] { 2, 22 }, new[] { 3, 23 })]
+    [InlineData(3, new[] { 1, 20 }, new[] { 2, 22, 3 }, new[] { 3, 22, 1 }, new[] { 4, 25, 2 })]
+    [InlineData(2, new[] { 1, 20 }, new[] { 2, 22, 99, 1 }, new[] { 3, 22, 99 })]
     [InlineData(0, new[] { 1, 20 }, new[] { 2, 26 })]
     public void The_next_part_of_the_main_line_stands_in_until_a_real_one_comes(int expected, params int[][] parts)
     {
@@ -33,7 +33,7 @@ public class MissionModelTests : ModelTest
         Rows([real, .. parts.Select(part => Part(part[0], part[1], part[2..]))]);
         Book.VirtualAndGetTrunkMissionDto();
         var shown = Book.tempMissionDtoForForgeDto;
-        Assert.Equal(expected, expected > 20 ? MissionModel.GetAcceptMissionMinGrade(shown?.mission) : shown?.missionId ?? 0);
+        Assert.Equal(expected, shown?.missionId ?? 0);
         Push(new PlayerMissionDto { missionId = 9 });
         Assert.Equal([9], Book.GetPlayerMissionDic().Keys);
     }

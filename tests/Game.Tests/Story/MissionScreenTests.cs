@@ -13,6 +13,9 @@ public class MissionScreenTests : HudTest
     IEnumerable<string> Listed => Tracker.missionTable.Node.Children.Where(static cell => cell.Active)
         .OrderByDescending(static cell => cell.LocalPosition.Y).Select(static cell => cell.Name.Split('_')[^1]);
 
+    /// <summary>What the missions in the tracker are called there.</summary>
+    IEnumerable<string> Titles => Tracker.missionTable.Node.Children.Where(static cell => cell.Active).Select(static cell => cell.GetBelow<Label>()!.Text.Split('\n')[0]);
+
     [Fact]
     public void The_tracker_lists_what_matters_most_first()
     {
@@ -46,13 +49,17 @@ public class MissionScreenTests : HudTest
     [Fact]
     public void Who_takes_an_errand_sees_what_to_do_for_it()
     {
-        Rows(new CycleMissionType { id = 1, cycleMissionTypeId = 1, minGrade = 1, maxGrade = 99, maxCount = 9 }, new NpcCycleMission { id = 50, cycleMissionTypeId = 1 },
+        Rows(new CycleMissionType { id = 1, name = "跑腿", cycleMissionTypeId = 1, minGrade = 1, maxGrade = 99, maxCount = 9, extraRewardCount = 5 },
+            new NpcCycleMission { id = 50, cycleMissionTypeId = 1 },
             new CycleMission { id = 9, name = "送信", type = Mission.MissionType_Cycle, cycleMissionTypeId = 1 });
         Open();
+        // A round is over, but not the day.
+        Push(new CycleMissionProgressNotify { cycleMissionType = [new() { cycleMissionTypeId = 1, submitCount = 5 }] });
         Click("TopLeftAnchor/MissionGuideAnchor/MissionGroup/TitleGroup/AcceptableBtn");
         Assert.Equal(["0"], Listed);
         Push(new PlayerMissionDto { missionId = 9, status = 1 });
         Assert.Equal(["9"], Listed);
+        Assert.Equal("[f8c460]【跑腿】：送信[-] (6/9)", Assert.Single(Titles));
     }
 
     [Fact]
@@ -78,13 +85,11 @@ public class MissionScreenTests : HudTest
         MissionManager.Instance.SubmitMission(Book.GetPlayerMissionDto(1));
         Step();
         Assert.Equal((QVPlayerDto.Gender_Female, "凌云签 x2"), (Me.gender, Told[^1]));
-        Assert.Equal(["[f8c460]【悬赏】：送伞[-] (2/5)", "[f8c460]【悬赏】：送伞[-] (2/5)"], Lines());
+        Assert.Equal(["[f8c460]【悬赏】：送伞[-] (2/5)", "[f8c460]【悬赏】：送伞[-] (2/5)"], Titles);
         Answer("/mission/drop", new SuccessResponse());
         MissionManager.Instance.GiveMission(Book.GetPlayerMissionDto(2)!, null);
         Step();
-        Assert.Equal(["[f8c460]【悬赏】：送伞[-] (2/5)"], Lines());
-
-        IEnumerable<string> Lines() => Tracker.missionTable.Node.Children.Where(static cell => cell.Active).Select(static cell => cell.GetBelow<Label>()!.Text.Split('\n')[0]);
+        Assert.Equal(["[f8c460]【悬赏】：送伞[-] (2/5)"], Titles);
 
         static CycleMission Bounty(int id) => new() { id = id, name = "送伞", type = Mission.MissionType_Cycle_Daily_Refresh, cycleMissionTypeId = 4 };
 

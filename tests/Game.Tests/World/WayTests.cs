@@ -1,3 +1,4 @@
+using System.Numerics;
 using PracticeServer;
 using PracticeServer.Modules;
 
@@ -6,7 +7,7 @@ namespace Game.Tests.World;
 /// <summary>How far the hero is led, and what the player is told when it goes no further.</summary>
 public class WayTests : WorldTest
 {
-    const int Village = 1340, TeaHill = 1341, GuildLand = 1343, OldTeaPicker = 13410002, Doorkeeper = 13410031, Rascal = 13406002, Scolding = 1020202;
+    const int Village = 1340, TeaHill = 1341, GuildLand = 1343, Kunlun = 1500, OldTeaPicker = 13410002, Doorkeeper = 13410031, Rascal = 13406002, Scolding = 1020202;
 
     public WayTests() => EnterVillage();
 
@@ -50,7 +51,7 @@ public class WayTests : WorldTest
     [Fact]
     public void The_hero_makes_no_detour_through_a_scene_that_lies_between()
     {
-        const int SouthernRoad = 1700, Kunlun = 1500;
+        const int SouthernRoad = 1700;
         Guide.FindScene(Kunlun, 0, 0);
         Assert.Equal(SouthernRoad, Assert.IsType<NpcDoubleTeleport>(Guide.GetNextNpc()).toSceneId);
     }
@@ -74,7 +75,7 @@ public class WayTests : WorldTest
     [InlineData(true)]
     public void Who_is_taken_elsewhere_has_given_up_his_way(bool fromCutOffLand)
     {
-        const int Lair = 1600, Kunlun = 1500;
+        const int Lair = 1600;
         Me.Record.grade = 40;
         Play.Server.Module<BossActivityModule>().Open();
         if (fromCutOffLand)
@@ -103,19 +104,91 @@ public class WayTests : WorldTest
         }
     }
 
-    [Fact]
-    public void A_gate_beside_the_way_to_somebody_does_not_take_him_elsewhere()
+    /// <summary>Nor does he stop at her when he would rather rob somebody whom he sees behind her.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_gate_beside_the_way_to_somebody_does_not_take_him_elsewhere(bool robs)
     {
-        const int Kunlun = 1500, TeaSeller = 15000003;
-        Me.Record.grade = 40;
-        Play.Server.Push(Play.Server.Module<SceneModule>().Bring(Me, Kunlun, 3.4f, 10.8f), Me);
-        StepUntil(static () => World.worldModel?.sceneDto?.id == Kunlun);
-        AwaitHero();
-        // Gates don't work at once for who arrives.
-        Play.Step(2 * GameLoop.FramesPerSecond);
+        const int TeaSeller = 15000003;
+        var carrier = Play.Server.Player("谢砚");
+        carrier.Record.grade = 40;
+        Play.Server.Module<EscortModule>().startEscort(carrier, isSecure: false);
+        (carrier.Record.sceneId, carrier.Record.x, carrier.Record.y) = (Kunlun, -8, -1);
+        Play.Server.Module<SceneModule>().Settle(carrier);
+        EnterKunlun();
         People.GetNpcUnit(TeaSeller)!.Trigger();
-        StepUntil(static () => NPCDialogue.IsNpcDialogueMode || World.worldModel?.sceneDto?.id != Kunlun);
-        Assert.True(NPCDialogue.IsNpcDialogueMode);
+        if (robs)
+            ProxyEscortModule.RoleEscort(World.worldModel!.GetSimpleQVPlayerDto(carrier.Id)!);
+        StepUntil(() => NPCDialogue.IsNpcDialogueMode || HasRobbed() || World.worldModel?.sceneDto?.id != Kunlun);
+        Assert.Equal((!robs, robs), (NPCDialogue.IsNpcDialogueMode, HasRobbed()));
+
+        bool HasRobbed() => Play.Asked.Exists(static request => request.action == "/escort/rob");
+    }
+
+    [Fact]
+    public void Whom_he_robs_in_a_gate_the_hero_leaves_there()
+    {
+        const int Gate = 15007002;
+        EnterKunlun();
+        var victim = new SceneObject("victim", LayerManager.getWorldLayer()) { Position = People.GetNpcUnit(Gate)!.Node.Position + new Vector3(-1.4f, 0, -0.5f) };
+        var isCaught = false;
+        Hero.Get<HeroView>()!.SetFollowTarget(victim, () => isCaught = true);
+        StepUntil(() => isCaught);
+        // For a battle the world goes away.
+        WorldManager.Stop();
+        Play.Step(2);
+        WorldManager.Start();
+        Play.Step(60);
+        Assert.Equal(Kunlun, World.worldModel?.sceneDto?.id);
+    }
+
+    [Fact]
+    public void Who_runs_after_somebody_gives_up_only_when_he_is_led_elsewhere()
+    {
+        var (hero, caught) = (Hero.Get<HeroView>()!, 0);
+        var other = new SceneObject("other", LayerManager.getWorldLayer()) { Position = Hero.Position + new Vector3(0, 0, -3) };
+        hero.SetFollowTarget(other, () => caught++);
+        // He gets to where the other one was, who has gone on meanwhile.
+        other.Position += new Vector3(0, 0, -3);
+        Play.Step(5 * GameLoop.FramesPerSecond);
+        Assert.Equal(1, caught);
+
+        other.Position = Hero.Position + new Vector3(0, 0, 6);
+        hero.SetFollowTarget(other, () => caught++);
+        Guide.FindNpcWithId(Known.Npc.GuildSteward);
+        StepUntil(static () => NPCDialogue.IsNpcDialogueMode);
+        Assert.Equal(1, caught);
+    }
+
+    /// <summary>The player may be in its land, or has yet to get there.</summary>
+    [Fact]
+    public void A_guild_s_errands_lead_to_whoever_can_be_reached()
+    {
+        const int Errands = 13430021;
+        (PlayerModel.Instance.GetPlayer().grade, PlayerModel.Instance.GetPlayer().guildId) = (15, "1");
+        MissionManager.Instance.model.Forget();
+        SceneObject.FindAny<MissionGuideController>()!.Node.Send("OnShowAcceptable");
+        MissionManager.Instance.model.TakeProgress(new()
+        {
+            cycleMissionType = [new() { cycleMissionTypeId = CycleMissionType.CycleMissionTypeEnum_CYCLE_REFRESH, progressCount = 5, submitCount = 5 }],
+        });
+        Assert.Equal("帮务", SceneObject.FindAny<MissionGuideView>()!.mission_npc_name.Text);
+        AssertLedTo(Known.Npc.GuildSteward);
+        Play.Server.Push(Play.Server.Module<SceneModule>().Bring(Me, GuildLand, 0, 0), Me);
+        StepUntil(static () => World.worldModel?.sceneDto?.id == GuildLand);
+        AwaitHero();
+        AssertLedTo(Errands);
+
+        static void AssertLedTo(int npc)
+        {
+            SceneObject.FindAny<MissionGuideView>()!.Node.Send("OnGuidClick");
+            Assert.Equal(npc, Guide.GetNextNpc()?.id);
+            Guide.ClearNpcPath();
+            SceneObject.FindAll<MissionGuideCell>().Single(static line => line.Node.ActiveInHierarchy && line.descLbl.Text.Contains("帮务")).Node.Send("OnClick");
+            Assert.Equal(npc, Guide.GetNextNpc()?.id);
+            Guide.ClearNpcPath();
+        }
     }
 
     [Fact]
@@ -152,7 +225,7 @@ public class WayTests : WorldTest
         StepUntil(StandsAtDoor);
         Assert.DoesNotContain(Play.Asked, static request => request.action == "/scene/transmit");
 
-        static bool StandsAtDoor() => System.Numerics.Vector3.Distance(Hero.Position, People.GetNpcUnit(Doorkeeper)!.Node.Position) < 2;
+        static bool StandsAtDoor() => Vector3.Distance(Hero.Position, People.GetNpcUnit(Doorkeeper)!.Node.Position) < 2;
 
         void Go()
         {
@@ -162,5 +235,16 @@ public class WayTests : WorldTest
             Loop.Click(SceneObject.FindAll<CopyItem>()[0].MoveBtn.Node);
             Play.Step(2);
         }
+    }
+
+    /// <summary>He stands beside one of its gates.</summary>
+    void EnterKunlun()
+    {
+        Me.Record.grade = 40;
+        Play.Server.Push(Play.Server.Module<SceneModule>().Bring(Me, Kunlun, 3.4f, 10.8f), Me);
+        StepUntil(static () => World.worldModel?.sceneDto?.id == Kunlun);
+        AwaitHero();
+        // Gates don't work at once for who arrives.
+        Play.Step(2 * GameLoop.FramesPerSecond);
     }
 }

@@ -45,7 +45,9 @@ public sealed partial class Login
 
     void EnterServer()
     {
-        if (serverPanel.Current is { } server)
+        if (serverPanel.Current is { dboState: ServerInfo.Maintenance })
+            OnGameLoginFatalError("服务器正在维护，请稍后再来");
+        else if (serverPanel.Current is { } server)
             LoginTo(server);
         else if (ServerConfig.serverList.Count == 0)
             CheckLogin();
@@ -108,7 +110,7 @@ public sealed partial class Login
     void OnGameLoginFatalError(string reason)
     {
         ShowError(reason);
-        // The server may have moved since the list was made.
+        // The server may have moved or opened since the list was made.
         ServerConfig.Setup(serverPanel.StartServerList);
     }
 

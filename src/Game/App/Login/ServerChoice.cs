@@ -4,8 +4,8 @@ using Game.Platform;
 namespace Game.App;
 
 /// <summary>Which of the servers a player is offered, and which one he is likely to want.</summary>
-/// <param name="Shown">New ones, and those where the account has a character.</param>
-/// <param name="Last">Those he was on last; a suggestion when there is none.</param>
+/// <param name="Shown">New ones, and those where the account has a character, also during their maintenance.</param>
+/// <param name="Last">Those he was on last, likewise; a suggestion when there is none.</param>
 /// <param name="Selected">The first choice.</param>
 sealed record ServerChoice(List<ServerInfo> Shown, List<ServerInfo> Last, ServerInfo? Selected)
 {
@@ -13,18 +13,19 @@ sealed record ServerChoice(List<ServerInfo> Shown, List<ServerInfo> Last, Server
 
     public static ServerChoice From(IReadOnlyList<ServerInfo> servers, IReadOnlySet<int> withCharacters)
     {
-        var open = servers.Where(IsOffered).ToList();
+        var known = servers.Where(IsOffered).ToList();
+        var open = known.FindAll(static server => server.dboState == ServerInfo.Open);
         var recommended = open.FindAll(static server => server.recommend == 1);
-        var shown = open.FindAll(server => server.recommend == 1 || withCharacters.Contains(server.serviceId));
+        var shown = known.FindAll(server => recommended.Contains(server) || withCharacters.Contains(server.serviceId));
         string last = Preferences.GetText(LastKey), previous = Preferences.GetText(PreviousKey);
         List<ServerInfo> rows = [];
-        if (open.FindLast(server => server.GetServerUID() == last) is { } lastServer)
+        if (known.FindLast(server => server.GetServerUID() == last) is { } lastServer)
             rows.Add(lastServer);
         else if (recommended.Count > 0)
             rows.Add(recommended[Random.Shared.Next(recommended.Count)]);
         else if (open.Count > 0)
             rows.Add(open[^1]);
-        if (previous != last && open.FindLast(server => server.GetServerUID() == previous) is { } previousServer && !rows.Contains(previousServer))
+        if (previous != last && known.FindLast(server => server.GetServerUID() == previous) is { } previousServer && !rows.Contains(previousServer))
             rows.Add(previousServer);
         return new ServerChoice(shown, rows, rows.FirstOrDefault());
     }
@@ -42,6 +43,6 @@ sealed record ServerChoice(List<ServerInfo> Shown, List<ServerInfo> Last, Server
 
     /// <summary>Released builds see only the servers that take their version.</summary>
     static bool IsOffered(ServerInfo server) =>
-        server.dboState == 1
+        server.dboState is ServerInfo.Open or ServerInfo.Maintenance
         && (!Version.Release || !ServiceProviderManager.HasSP() || (Version.ver >= server.limitVer && Version.ver <= server.limitMaxVer));
 }

@@ -24,7 +24,7 @@ public static class ServerNameGetter
 
     static (string Colour, string State, string Lamp) StateOf(ServerInfo server) => server switch
     {
-        { dboState: 2 } => ("d4d4d4", "(维护)", "dot_grey"),
+        { dboState: ServerInfo.Maintenance } => ("d4d4d4", "(维护)", "dot_grey"),
         { recommend: 1 } => ("00deff", "(新服)", "dot_green"),
         { runState: 0 } => ("22f322", "(流畅)", "dot_green"),
         { runState: 1 } => ("ff0000", "(火爆)", "dot_red"),

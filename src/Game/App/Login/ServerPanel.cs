@@ -13,6 +13,9 @@ public sealed class ServerPanel : Component
     readonly List<ServerListItem> _items = [];
     List<ServerPlayerMessage> _characters = [];
 
+    /// <summary>The player has picked <see cref="Current"/> himself. A suggestion gives way when its maintenance begins.</summary>
+    bool _isChosen;
+
     [FromFile] public SceneObject serverItemTable;
     [FromFile] public SceneObject lastLoginTable;
     [FromFile] public SceneObject serverListPanel;
@@ -68,7 +71,8 @@ public sealed class ServerPanel : Component
         AddItems(lastLoginTable, choice.Last);
         AddItems(serverItemTable, choice.Shown);
         // Another record may stand for the same server now.
-        Select(Current is { } old && ServerConfig.GetServerInfo(old.GetServerUID()) is { dboState: 1 } same ? same : choice.Selected);
+        var same = Current is { } old ? ServerConfig.GetServerInfo(old.GetServerUID()) : null;
+        Select(same?.dboState == ServerInfo.Open || _isChosen && same?.dboState == ServerInfo.Maintenance ? same : choice.Selected);
     }
 
     void AddItems(SceneObject table, List<ServerInfo> servers)
@@ -86,6 +90,7 @@ public sealed class ServerPanel : Component
 
     void Choose(ServerInfo server)
     {
+        _isChosen = true;
         Select(server);
         Close();
     }

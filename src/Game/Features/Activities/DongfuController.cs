@@ -81,7 +81,7 @@ public sealed class DongfuController : Component
 
     void OnLiangYiMen() => Go("两仪门", static () => ProxyPetDrawModule.Open());
 
-    void OnLingxibeidouButtonClicked() => Go("灵息北斗", ProxyLingxiBeidouModule.OpenLingxiBeidou);
+    void OnLingxibeidouButtonClicked() => Go("灵息北斗", ProxyLingxiBeidouModule.Open);
 
     void OnQiLingTai() => Go("祈灵台", static () => ProxyGodAltarModule.Open());
 

@@ -20,14 +20,18 @@ public sealed partial class MissionGuideCell
             Mission.MissionType_Newbie => Title(T("【新手】："), ""),
             Mission.MissionType_Trunk => Title(T("【主线】："), ""),
             Mission.MissionType_Branch => Title(T("【支线】："), ""),
-            Mission.MissionType_Cycle when mission is CycleMission cycle => Title(Texts.toText(T("【{}】："), T(cycle.cycleMissionType?.name)), Count(cycle.cycleMissionTypeId, int.MaxValue)),
-            Mission.MissionType_Cycle_Daily_Refresh when mission is CycleMission cycle => Title(T("【悬赏】："), Count(cycle.cycleMissionTypeId, Model.GetCycleTotalCount(cycle.cycleMissionTypeId))),
+            Mission.MissionType_Cycle when mission is CycleMission cycle => Title(Texts.toText(T("【{}】："), T(cycle.cycleMissionType?.name)), PlaceInDay(cycle.cycleMissionTypeId)),
+            Mission.MissionType_Cycle_Daily_Refresh when mission is CycleMission cycle => Title(T("【悬赏】："), PlaceInDay(cycle.cycleMissionTypeId)),
             _ => "***",
         };
 
         string Title(string kind, string count) => $"[f8c460]{kind}{T(mission.name)}[-]{count}";
 
-        static string Count(int type, int most) => $" ({Math.Min(Model.GetCycleProgress(type), most)}/{Model.GetCycleTotalCount(type)})";
+        static string PlaceInDay(int type)
+        {
+            var most = Model.GetCycleTotalCount(type);
+            return $" ({Math.Min(Model.GetCycleSubmitCount(type) + 1, most)}/{most})";
+        }
     }
 
     internal static string GetAcceptableMissionName(PlayerMissionDto missionDto)

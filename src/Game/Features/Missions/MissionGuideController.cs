@@ -73,6 +73,7 @@ public sealed partial class MissionGuideController : Component
         _mostHeight = ground.Size.Y;
         Guide.changeMissionGuide += ChangeCurMission;
         PlayerModel.Instance.OnPlayerUpgrade += UpdatePlayerGrade;
+        WorldManager.Instance.OnSceneChanged += UpdateScene;
         Model.callMissionListUpdate += UpdateMissionList;
         Model.callMissionRemove += UpdateMissionList;
         Model.callMissionAdd += PlayerMissionUpdate;
@@ -88,6 +89,7 @@ public sealed partial class MissionGuideController : Component
             return;
         Guide.changeMissionGuide -= ChangeCurMission;
         PlayerModel.Instance.OnPlayerUpgrade -= UpdatePlayerGrade;
+        WorldManager.Instance.OnSceneChanged -= UpdateScene;
         Model.callMissionListUpdate -= UpdateMissionList;
         Model.callMissionRemove -= UpdateMissionList;
         Model.callMissionAdd -= PlayerMissionUpdate;
@@ -96,6 +98,9 @@ public sealed partial class MissionGuideController : Component
     }
 
     void UpdatePlayerGrade(QVPlayerDto player, int oldGrade) => UpdateMissionList(null);
+
+    /// <summary>Who has the guild's errands for him depends on where he is.</summary>
+    void UpdateScene(SceneDto scene) => UpdateMissionList(null);
 
     /// <summary>A line is put together from several texts.</summary>
     void Translate() => UpdateMissionList(null);

@@ -121,6 +121,6 @@ public sealed partial class MissionGuideView : Component
         else if (_finalMissionDto is { } mission)
             Guide.Lead(mission);
         else
-            Guide.FindNpc(_offering, true);
+            Guide.FindNpc(_offering is NpcCycleMission chain ? MissionGuideCell.SetGuidNpc(chain) : _offering, true);
     }
 }

@@ -3,11 +3,13 @@ namespace Game.Net;
 /// <summary>One game server of the list. The fields are named as in the list's JSON.</summary>
 public sealed class ServerInfo
 {
+    public const int Open = 1, Maintenance = 2;
+
     public string? name;
     public int accessId; // the id of its service behind the gateway
     public int serviceId; // the world
     public int runState; // 0 smooth, 1 hot, else busy
-    public int dboState = 1; // 2 under maintenance
+    public int dboState = Open;
     public int recommend; // 1 new
     public string? host;
     public int port;

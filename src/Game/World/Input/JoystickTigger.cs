@@ -58,8 +58,12 @@ public sealed class JoystickTigger : Component, ITriggerListener
         }
     }
 
-    /// <summary>While he is on his way to somebody, no other gate takes him along.</summary>
-    static bool MayPass(Npc gate) => OpenGates.Contains(gate.id) || !PlayerModel.Instance.IsAutoHangUp() && (Goal is not { } goal || goal.id == gate.id);
+    /// <summary>
+    /// While he is on his way to somebody, no other gate takes him along. Nor does one in which he stands: after a battle it is
+    /// there again.
+    /// </summary>
+    bool MayPass(Npc gate) => OpenGates.Contains(gate.id)
+        || !PlayerModel.Instance.IsAutoHangUp() && Node.Get<HeroView>() is { IsWalking: true, IsFollowing: false } && (Goal is not { } goal || goal.id == gate.id);
 
     static Npc? Goal => MissionGuidePathFinder.Instance.GetNextNpc()
         ?? People?.GetNpcs().Values.FirstOrDefault(static unit => unit.IsAlive() && unit.IsAwaited)?.GetNpc();

@@ -139,7 +139,6 @@ public sealed class WorldJoystick : Component
         else if (WorldManager.Instance.GetNpcView() is { } people && people.GetNpcUnit(hit) is { } unit)
         {
             people.ResetWaitingTrigger();
-            Hero?.EndFollowing();
             MissionGuidePathFinder.Instance.FindNpc(unit.GetNpc(), true);
             // A boss may send the hero back, and he must not set out for it again by himself.
             if (WorldManager.Instance.worldModel?.sceneDto is BossActivitySceneDto)

@@ -139,7 +139,7 @@ public sealed partial class MissionGuidePathFinder
     /// <summary>The hero goes his own way again.</summary>
     public void ClearNpcPath()
     {
-        Begin(null);
+        Forget();
         HideAllGuildMark();
     }
 
@@ -171,11 +171,18 @@ public sealed partial class MissionGuidePathFinder
     /// <summary>Somewhere that has no NPC.</summary>
     static Npc Place(int sceneId, float x, float z) => new() { sceneId = sceneId, x = x, z = z };
 
+    /// <summary>He is led elsewhere, and no longer runs after anybody.</summary>
     void Begin(PlayerMissionDto? mission)
     {
-        _linkNpcs.Clear();
+        Hero?.Get<HeroView>()?.EndFollowing();
+        Forget();
         _playerMission = mission;
-        _pathNpc = null;
+    }
+
+    void Forget()
+    {
+        _linkNpcs.Clear();
+        (_pathNpc, _playerMission) = (null, null);
         _currentPathIndex = 0;
         _lastNpcPosition = null;
         (_isCutOff, _afterwards) = (false, null);

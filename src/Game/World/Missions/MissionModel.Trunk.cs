@@ -16,21 +16,17 @@ public sealed partial class MissionModel
         if (CheckPlayerHasTrunkMission())
             return;
         var grade = PlayerModel.Instance.GetPlayerGrade();
-        var ahead = (DataCache.getArrayByCls<Mission>() ?? [])
-            .Where(mission => mission.type == Mission.MissionType_Trunk && IsNear(GetAcceptMissionMinGrade(mission)))
-            .OrderBy(GetAcceptMissionMinGrade).ToList();
-        if (ahead is not [.., var last])
+        var ahead = (DataCache.getArrayByCls<Mission>() ?? []).Where(mission => mission.type == Mission.MissionType_Trunk && IsNear(GetAcceptMissionMinGrade(mission)));
+        if (ahead.MinBy(static mission => (GetAcceptMissionMinGrade(mission), !Begins(mission))) is not { } next)
             return;
-        var level = GetAcceptMissionMinGrade(last);
-        var parts = ahead.FindAll(mission => GetAcceptMissionMinGrade(mission) == level);
-        tempMissionDtoForForgeDto = TurnMissionToPlayerMissionDto(parts.Count == 1 ? last : parts.Find(Begins) ?? last);
+        tempMissionDtoForForgeDto = TurnMissionToPlayerMissionDto(next);
         AddMission(tempMissionDtoForForgeDto);
 
         bool IsNear(int least) => least > grade && least <= grade + Outlook;
 
         // It follows one of a lower level.
-        bool Begins(Mission mission) => ConditionsOf(mission).OfType<AcceptCondition_5>()
-            .Any(after => DataCache.getDtoByCls<Mission>(after.perMissionId) is { } before && GetAcceptMissionMinGrade(before) < level);
+        static bool Begins(Mission mission) => ConditionsOf(mission).OfType<AcceptCondition_5>()
+            .Any(after => DataCache.getDtoByCls<Mission>(after.perMissionId) is { } before && GetAcceptMissionMinGrade(before) < GetAcceptMissionMinGrade(mission));
     }
 
     /// <summary>The stand-in goes when a real mission of the main line comes.</summary>

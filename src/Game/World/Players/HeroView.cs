@@ -20,8 +20,13 @@ public sealed class HeroView : PlayerView
     /// <summary>Where he was held up, and where the player had sent him.</summary>
     (Vector3 Place, Vector3 Goal)? _heldUp;
 
+    /// <summary>He runs after somebody.</summary>
+    public bool IsFollowing => _followTarget is not null;
+
     /// <summary>The joystick moves him.</summary>
     public bool IsSteered { get; set; }
+
+    public bool IsWalking => IsSteered || !IsStop();
 
     protected override bool IsMovedByHand => IsSteered;
 
@@ -54,7 +59,7 @@ public sealed class HeroView : PlayerView
     public void HoldUp()
     {
         // Who is held up once more has his goal already.
-        var way = _followTarget is not null ? null : Goal is { } goal ? (Node.Position, goal) : _heldUp;
+        var way = IsFollowing ? null : Goal is { } goal ? (Node.Position, goal) : _heldUp;
         StopAndIdle();
         _heldUp = way;
     }

@@ -65,6 +65,16 @@ public class PetHoleTests : PetScreenTest
         Assert.Equal(0, Server.Module<PetModule>().petGrowthEnter(Server.Player(Collector.Account)).growths.Find(static hole => hole.holeId == Yaoguang)!.lastCdTimes);
     }
 
+    [Fact]
+    public void Who_comes_from_the_valley_is_back_there_afterwards()
+    {
+        ProxyMainModule.OpenDongfu();
+        Step();
+        Tap("lxbd_button");
+        Tap("CloseButton");
+        Assert.True(Layer.GetBelow<DongfuController>() is { Node.ActiveInHierarchy: true });
+    }
+
     [Theory]
     [InlineData(1, 12, "这是它这一阶的最高等级")]
     [InlineData(9, 51, "妖灵不能超过人物5级")]

@@ -64,6 +64,7 @@ public static class ProxyEscortModule
         if (Vector3.Distance(hero.Position, target.Position) <= RobDistance)
             return true;
         MissionGuidePathFinder.Instance.ClearNpcPath();
+        world.GetNpcView()?.EndWaiting();
         hero.Get<HeroView>()?.SetFollowTarget(target, () => Rob(simpleQVPlayerDto));
         ProxyMapAndScenesModule.Close();
         return false;
