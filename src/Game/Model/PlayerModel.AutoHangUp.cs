@@ -17,7 +17,7 @@ public sealed partial class PlayerModel
     public bool CheckAutoHangUp()
     {
         if (_isAutoHangUp)
-            TipManager.AddRedTip(I18nMessagesManager.gettext("挂机状态不能进行该操作,请您停止挂机后在尝试"));
+            TipManager.AddRedTip(I18nMessagesManager.gettext("挂机状态不能进行该操作,请您停止挂机后再尝试"));
         return _isAutoHangUp;
     }
 

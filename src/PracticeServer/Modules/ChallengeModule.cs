@@ -58,7 +58,7 @@ sealed partial class ChallengeModule : Module
         {
             maxCount = Tables.Setting(QVStaticConfigs.CHALLENGE_MAX_COUNT),
             remainCount = RemainingOf(contest),
-            coolTime = RestOf(contest),
+            coolTime = RestOf(player),
             recordDtos = contest.Records,
             rank = rank,
             rankAwardsId = AwardOf(player),
@@ -92,12 +92,12 @@ sealed partial class ChallengeModule : Module
             throw new Refusal("对手的排名已经变化，请重新选择");
         if (RemainingOf(contest) < 1)
             throw new Refusal("您的挑战次数已用尽");
-        if (RestOf(contest) > 0)
+        if (RestOf(player) > 0)
             throw new Refusal("挑战冷却中");
         if (ProtectionOf(opponent) > 0)
             throw new Refusal("对方保护中");
         contest.Fought++;
-        contest.RestedAt = Now.AddSeconds(Tables.Find<Vip>(player.Record.vip!.vipId)?.challengeCd ?? 0);
+        contest.RestedAt = Now.AddSeconds(NeededRest(player));
         Server.Module<ActiveModule>().Count(player, ActiveModule.Arena);
         return Fight(player, opponent);
     }
@@ -109,7 +109,7 @@ sealed partial class ChallengeModule : Module
     {
         var contest = ContestOf(player);
         var minutes = Math.Max(1, Tables.Setting(QVStaticConfigs.VIP_SPECIAL_CALCULATE_MIN));
-        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, (int)Math.Ceiling(RestOf(contest) / (double)(minutes * SecondsOfMinute)), Trace.Shop);
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, (int)Math.Ceiling(RestOf(player) / (double)(minutes * SecondsOfMinute)), Trace.Shop);
         contest.RestedAt = Now;
     }
 
@@ -229,8 +229,10 @@ sealed partial class ChallengeModule : Module
 
     int RemainingOf(Contest contest) => Tables.Setting(QVStaticConfigs.CHALLENGE_MAX_COUNT) + contest.Bought - contest.Fought;
 
-    /// <summary>The seconds until he can fight again. VIPs need no rest.</summary>
-    int RestOf(Contest contest) => SecondsTo(contest.RestedAt, Tables.All<Vip>().Max(static vip => vip.challengeCd));
+    /// <summary>The seconds until he can fight again. Whoever becomes a VIP meanwhile needs no more rest.</summary>
+    int RestOf(Player player) => SecondsTo(ContestOf(player).RestedAt, NeededRest(player));
+
+    int NeededRest(Player player) => Tables.Find<Vip>(player.Record.vip!.vipId)?.challengeCd ?? 0;
 
     /// <summary>The seconds for which nobody may challenge him.</summary>
     int ProtectionOf(Player player) => SecondsTo(ContestOf(player).SafeUntil, Tables.Setting(QVStaticConfigs.CHALLENGE_PROTECT_TIME));

@@ -193,6 +193,12 @@ public class ArenaTests : PetScreenTest
         Step();
         Assert.Equal((1, 9, 1, 300), (Info.rank, Info.remainCount, Info.winStreak, Info.coolTime));
         Assert.Equal("[FF0000]保护中[-]", Cells[0].rankingTF.Text);
+        // Whoever becomes a VIP has rested enough.
+        Server.Player(Collector.Account).Record.vip!.vipId = 1;
+        ProxyChallengeModule.Close();
+        ProxyChallengeModule.Open();
+        Step();
+        Assert.Equal(0, Info.coolTime);
     }
 
     List<ChallengeCell> Cells => Arena.EnemyGroup.Node.GetAllBelow<ChallengeCell>(withInactive: false);

@@ -136,6 +136,31 @@ public class DailyWindowTests : PetScreenTest
         Assert.Null(SceneObject.FindAny<TabCopyInfoController>());
     }
 
+    /// <summary>Marks stand in the order of the tabs: normal, hard and hell.</summary>
+    [Theory]
+    [InlineData(1, false, 0, "marked - -")]
+    [InlineData(1, true, 0, "marked marked -")]
+    [InlineData(0, true, 0, "- - -")]
+    [InlineData(0, true, Copy.CopyDifficultyType_Hard, "- begun -")]
+    [InlineData(1, true, Copy.CopyDifficultyType_Hell, "marked marked begun")]
+    public void A_dungeon_is_marked_where_one_can_go_in(int visits, bool hasPassed, int begun, string expected)
+    {
+        const int Blossoms = 1010;
+        Server.Script("/copy/copys", Answers.Reply(() => new PlayerCopyListDto
+        {
+            keepCopyId = begun > 0 ? Blossoms : 0,
+            copys = [new() { copyId = Blossoms, lastTimes = visits, hasPassedBase = hasPassed }],
+        }));
+        Server.Script("/copy/openCopy", Answers.Reply(() => new PlayerCopyDto { copyId = Blossoms, keepCopyId = Blossoms, challengeType = begun }));
+        var row = OpenTab<TabCopyInfoController>(ProxySingleDailyMissionContent.type_dailyMission).itemTable.Node.GetBelow<CopyItem>()!;
+        Step();
+        Assert.Equal(expected, string.Join(' ', ((string[])["ptTab", "knTab", "dyTab"]).Select(tab =>
+        {
+            Tap(tab);
+            return (row._tipMark.Active, row.MoveBtn.Caption!.Text) switch { (true, "进行中") => "begun", (true, "前往") => "marked", (false, "前往") => "-", _ => "?" };
+        })));
+    }
+
     [Theory]
     [InlineData(0, 0, false)]
     [InlineData(1, 0, true)]

@@ -38,6 +38,17 @@ public class TowerTests : PetScreenTest
         Assert.Equal((2, true), (Record.remainCount, entry.IsDestroyed));
     }
 
+    [Theory]
+    [InlineData(18, 0, "20名以后")]
+    [InlineData(0, 0, "无")]
+    public void Who_has_climbed_at_all_has_a_rank(int easy, int hard, string rank)
+    {
+        Server.Script("/tower/topRankList", Answers.Reply(static () => new TowerRankListDto { ranks = [new() { rank = 1, top = 20 }] }));
+        ProxyTowerModule.OpenRankingView(new() { difficultyType = Tower.DifficultyType_Hard, historyTop = [easy, hard] });
+        Step();
+        Assert.EndsWith(rank, SceneObject.FindAny<TowerRankingController>()!.m_RankingLbl.Text, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void Each_entry_that_is_bought_costs_more_than_the_last()
     {

@@ -30,7 +30,7 @@ public class AutoHangUpTests : ModelTest
         Step();
         Assert.Equal(["/gameOnHook/startOnHook"], Asked);
         Assert.True(Model.CheckAutoHangUp());
-        Assert.Equal(["red: 挂机状态不能进行该操作,请您停止挂机后在尝试"], Told);
+        Assert.Equal(["red: 挂机状态不能进行该操作,请您停止挂机后再尝试"], Told);
         Model.SetAutoHangUp(false);
         Model.SetAutoHangUp(false);
         Step();

@@ -37,6 +37,7 @@ public class PlayerModelTests : ModelTest
     [InlineData(9, 11, 30, 107, "获得角色经验：200")]
     [InlineData(9, 10, 80, 107, null)]
     [InlineData(9, 9, 95, 502, "获得角色经验：15")]
+    [InlineData(10, 10, 30, 107, "获得角色经验：50")]
     [InlineData(9, 9, 95, 100, null)]
     [InlineData(9, 9, 95, 2303, null)]
     public void Experience_from_battles_and_missions_is_told(int oldGrade, int grade, long exp, int trace, string? tip)

@@ -32,7 +32,7 @@ public class MissionScreenTests : HudTest
         Assert.Empty(TakeTold());
         StepSeconds(0.5);
         ClickRow("100");
-        Assert.Equal("red: 挂机状态不能进行该操作,请您停止挂机后在尝试", Assert.Single(TakeTold()));
+        Assert.Equal("red: 挂机状态不能进行该操作,请您停止挂机后再尝试", Assert.Single(TakeTold()));
         PlayerModel.Instance.SetAutoHangUpActive(false);
         ClickRow("100");
         Assert.Equal(["100", "3", "20", "4"], Listed);

@@ -83,12 +83,12 @@ public class MainItemTipTests : MainWindowTest
             equipment = sword,
             equipmentExtraDto = new() { nimbus = 75, starId = 2, star = star, holeCount = 1, embedGemList = [], extraPropertyList = [new() { id = 1, effect = 15, property = Strength }] },
         };
-        var pet = new PetDto { name = "墨尾狸", equipmentDtos = [worn, worn] };
+        var pet = new PetDto { name = "墨尾狸", grade = 31, equipmentDtos = [worn, worn] };
         var tip = Describe(new() { item = sword, extra = worn, uniqueId = "" }, pet);
         Assert.StartsWith("[ffffff]赤霄[-][2aff00] +2[-]   [FED36A]武器[-]\n", tip);
         foreach (var line in (ReadOnlySpan<string>)
         [
-            "[FF0000]使用等级: [-][FF0000]31[-]", "力量: [-][2aff00]28[-]", "暴击: [-][2aff00]5%[-]", "[636363]未鉴定[-]", "[636363]未镶嵌[-]",
+            "[d18c48]使用等级: [-][d18c48]31[-]", "力量: [-][2aff00]28[-]", "暴击: [-][2aff00]5%[-]", "[636363]未鉴定[-]", "[636363]未镶嵌[-]",
             "[FED36A]  2件: 力量+15[-]", "[636363]  3件: 暴击+33%[-]",
         ])
             Assert.Contains(line, tip);

@@ -58,8 +58,12 @@ public class DungeonHudTests : WorldTest
     [Fact]
     public void A_hunting_hero_goes_to_the_nearest_monster_and_then_to_the_gate()
     {
-        PlayerModel.Instance.SetAutoHangUpActive(true);
-        PlayerModel.Instance.CallBackPlayerAutoHangUp(true);
+        // A double click begins it, too.
+        for (var i = 0; i < 2; i++)
+        {
+            Loop.Tap(_hud.FindBelow("TopRightCopy")!.FindBelow("runBtn")!);
+            Play.Step(3);
+        }
         Assert.Equal(Guard - 2, MissionGuidePathFinder.Instance.GetNextNpc()!.id);
         for (var monster = Guard - 2; monster <= Guard; monster++)
             Beat(monster);

@@ -44,10 +44,10 @@ public sealed partial class ChatPanelController : UIViewController
         isOpenning = true;
     }
 
-    /// <summary>Who was talking to somebody alone can write on at once.</summary>
+    /// <summary>The player can write at once, unless nobody is named yet to whom he would whisper.</summary>
     protected override void ViewWillAppear(bool animated)
     {
-        _input.selected |= mChatController is { IsPrivate: true, lastPlayerName: not "" };
+        _input.selected |= mChatController is { IsPrivate: false } or { lastPlayerName: not "" };
         ShowSpeech();
     }
 

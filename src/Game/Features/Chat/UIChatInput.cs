@@ -211,6 +211,8 @@ public sealed class UIChatInput : Component, IWritable
             case Key.Backspace: ClearContent(); break;
             case Key.Left or Key.Right or Key.Home or Key.End: Mark(InterfaceInput.Current.HasShift); break;
             case Key.Enter: Submit?.Run(); break;
+            // With nothing written he means to close the chat.
+            case Key.Escape when OrignalJsonText is null: selected = false; break;
         }
     }
 }

@@ -31,6 +31,9 @@ public sealed partial class PetPropertyNavigatorContent
     [FromFile] public Label petMagicDefenseLal;
     [FromFile] public Label treatmentLal;
 
+    /// <summary>Where the server has no chance of its own for spells, the one for blows counts for them, too.</summary>
+    static int MagicCritical => DataCache.getDtoByCls<QVProperty>(31) is null ? Known.QVProperty.Critical : 31;
+
     /// <summary>The labels are named after what they showed once.</summary>
     void upDateProperty(PetDto dto)
     {
@@ -44,7 +47,7 @@ public sealed partial class PetPropertyNavigatorContent
         treatmentLal.Text = Line("反震：", Share(dto, 43));
         petActionSpeedLal.Text = isMagic ? MagicLine("法攻：", Texts.Number(strength.MagicAttack)) : Line("物攻：", Texts.Number(strength.Attack));
         petIntelligenceLal.Text = isMagic ? MagicLine("法防：", Texts.Number(strength.MagicDefence)) : Line("物防：", Texts.Number(strength.Defence));
-        petPhyAttackLal.Text = isMagic ? MagicLine("法暴：", Share(dto, 31)) : Line("物暴：", Share(dto, 30));
+        petPhyAttackLal.Text = isMagic ? MagicLine("法暴：", Share(dto, MagicCritical)) : Line("物暴：", Share(dto, Known.QVProperty.Critical));
         petMagicAttackLal.Text = isMagic ? MagicLine("法吸：", Share(dto, 42)) : Line("物吸：", Share(dto, 44));
         petPhyDefenseLal.Text = isMagic ? MagicLine("命中：", Share(dto, 36, 100)) : Line("命中：", Share(dto, 34, 95));
         petMagicDefenseLal.Text = Line("闪避：", Share(dto, 35)[..^1] + "/") + Texts.createColorText(Share(dto, 37), MagicValue);
@@ -60,12 +63,12 @@ public sealed partial class PetPropertyNavigatorContent
         (string Caption, float Value, bool IsPercent)[] own = IsMagic(dto)
             ?
             [
-                ("物攻", strength.Attack, false), ("物防", strength.Defence, false), ("物理暴击", Percent(dto, 30), true),
+                ("物攻", strength.Attack, false), ("物防", strength.Defence, false), ("物理暴击", Percent(dto, Known.QVProperty.Critical), true),
                 ("物理吸血", Percent(dto, 44), true), ("物理闪避", Percent(dto, 35), true), ("物理命中", Percent(dto, 34) + 95, true),
             ]
             :
             [
-                ("法攻", strength.MagicAttack, false), ("法防", strength.MagicDefence, false), ("法术暴击", Percent(dto, 31), true),
+                ("法攻", strength.MagicAttack, false), ("法防", strength.MagicDefence, false), ("法术暴击", Percent(dto, MagicCritical), true),
                 ("法术吸血", Percent(dto, 42), true), ("法术闪避", Percent(dto, 37), true), ("法术命中", Percent(dto, 36) + 100, true),
             ];
         var further = FurtherValues.Select(value =>

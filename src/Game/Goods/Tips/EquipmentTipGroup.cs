@@ -20,7 +20,7 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
         addNimbus(extra);
         if (extra?.equipmentExtraDto is { moveStarRefineCount: > 0 and var merged })
             addRichText(I18nMessagesManager.gettext("精+") + merged, Plain, Translate("（融星的次数）"), Plain);
-        AddUseLevel(equip);
+        AddUseLevel(equip, pet);
         addSpaceHeight();
         addRefineMainAttindex(equip, extra?.equipmentExtraDto, isOwned);
         addRaritys(equip, extra?.equipmentExtraDto, isOwned);
@@ -50,9 +50,10 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
             addRichText(Translate("灵气: "), Plain, (extra?.equipmentExtraDto?.nimbus ?? 0).ToString(), Plain);
     }
 
-    void AddUseLevel(Equipment equip)
+    /// <summary>Red while the one who is to wear it hasn't risen so far.</summary>
+    void AddUseLevel(Equipment equip, PetDto? pet)
     {
-        var colour = Grade < equip.levelLowerLimit ? Red : Plain;
+        var colour = (pet?.grade ?? Grade) < equip.levelLowerLimit ? Red : Plain;
         if (equip.levelLowerLimit > 1)
             addRichText(Translate("使用等级: "), colour, equip.levelLowerLimit.ToString(), colour);
     }

@@ -27,13 +27,14 @@ sealed class PlayerExpNotifyListener : PushListener<PlayerExpNotify>
         model.UpdateGrade(oldGrade);
     }
 
+    /// <summary>Counts from the level that the player knows of: he may have risen while the link was lost.</summary>
     static void TellGain(PlayerExpNotify record, QVPlayerDto player)
     {
         var gain = record.exp - player.exp;
         foreach (var level in DataCache.getArrayByCls<ExpGrade>() ?? [])
-            if (level.id >= record.oldGrade && level.id < record.grade)
+            if (level.id >= player.grade && level.id < record.grade)
                 gain += level.needExp;
-        if (record.grade <= record.oldGrade || gain != player.expGrade?.needExp)
+        if (record.grade <= player.grade || gain != player.expGrade?.needExp)
             TipManager.AddGreenTip(I18nMessagesManager.gettext("获得角色经验：") + gain);
     }
 }

@@ -38,6 +38,13 @@ public class ChatPanelTests : ChatTest
         Assert.True(WayOut.Leave());
         Step();
         Assert.Null(SceneObject.FindAny<ChatPanelController>());
+        // Nor does a line hold him up in which he has written nothing.
+        Open();
+        StepSeconds(0.5);
+        Assert.True(Panel._input.selected);
+        Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: (int)Key.Escape));
+        Step();
+        Assert.Null(SceneObject.FindAny<ChatPanelController>());
     }
 
     [Fact]
@@ -551,7 +558,6 @@ public class ChatPanelTests : ChatTest
     {
         Open();
         var input = Panel._input;
-        input.selected = true;
         Assert.Same(input.caret, InterfaceInput.Current.Text?.Caret);
         input.Node.Send("OnInput", "你");
         input.Node.Send("OnInput", "好\n\uE123");

@@ -25,6 +25,14 @@ public class PetPaneTests : PetScreenTest
     }
 
     [Fact]
+    public void A_magic_pet_shows_the_critical_chance_with_which_it_fights()
+    {
+        Cage.CurrPet = Cage.getPets().Find(static pet => pet is { type: Pet.PetType_Magic, bpDto.magicCritRate: > 0 });
+        var pane = Open<PetPropertyNavigatorContent>("PetPropertyNavigatorContentPane");
+        Assert.Contains($"]{Texts.Number(Cage.CurrPet!.bpDto!.magicCritRate / 100f)}%[", pane.petPhyAttackLal.Text);
+    }
+
+    [Fact]
     public void The_attributes_follow_the_pet_that_is_fed()
     {
         Cage.CurrPet = Named("柿子鸮");

@@ -46,6 +46,24 @@ public class PetSkillTests : PetScreenTest
     }
 
     [Fact]
+    public void Where_nobody_is_asked_first_a_double_click_teaches_one_skill()
+    {
+        var world = new WorldModel();
+        world.SetSceneDto(new SceneDto { id = Known.SceneMap.First, name = "", playerDtos = [] });
+        WorldManager.Instance.Put(world);
+        Cage.CurrPet = Named("灯芯猫");
+        var pane = Open<TabPetSkillInfoContent>("PetSkillContent/PetSkillInfo");
+        _ = Asked;
+        for (var i = 0; i < 2; i++)
+            Tap("LearnSkill/LearnBtn");
+        Assert.Single(Asked);
+        Assert.True(pane.learnBtn.LooksUsable);
+        StepSeconds(0.5);
+        Tap("LearnSkill/LearnBtn");
+        Assert.Single(Asked);
+    }
+
+    [Fact]
     public void Without_points_the_button_is_pale_and_says_why()
     {
         Cage.CurrPet = Named("墨尾狸");

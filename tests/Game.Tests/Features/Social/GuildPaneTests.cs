@@ -213,6 +213,7 @@ public class GuildPaneTests : GuildTest
         Step();
         Assert.Equal("x0", window.seedlbl.Text);
         window.Node.Send("OnUpgrade");
+        Assert.StartsWith("升级圣树需要100帮会资金,您现在拥有100", TakeTold()[^1], StringComparison.Ordinal);
         _ = Asked;
         Push(new GuildHolyTreeUpGradeNotify { guildId = "1", newGrade = 2 });
         // Somebody else was faster.

@@ -193,6 +193,7 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
         if (_dto is null || vipDto.vip is not { } vip || vip.challengeCd >= Info.coolTime)
             return;
         Info.coolTime = vip.challengeCd;
+        Model.Judge();
         upDateChallengeInfo();
     }
 

@@ -21,6 +21,8 @@ public sealed class CopyItem : Component
     };
 
     Action<CopyItem> _chosen = null!;
+    PlayerSimpleCopyDto _dto = null!;
+    bool _isKept;
 
     [FromFile] public Label nameLbl;
     [FromFile] public Label gradeLbl;
@@ -35,12 +37,18 @@ public sealed class CopyItem : Component
 
     internal CopyDifficulty Way { get; private set; }
 
+    /// <summary>Whoever goes on pays nothing. Whether hell is open to him, only the dungeon's gate is told.</summary>
+    bool MayEnter => _isKept || _dto.lastTimes > 0 && Way is { IsGradeEnough: true, IsPointEnough: true }
+        && (Way.Type == Copy.CopyDifficultyType_Easy || Way.Type == Copy.CopyDifficultyType_Hard && _dto.hasPassedBase);
+
+    /// <param name="keepCopyId">The dungeon that the player has left unfinished in this difficulty.</param>
     public void SetData(PlayerSimpleCopyDto dto, Action<CopyItem> chosen, int keepCopyId, int type)
     {
-        (_chosen, Way) = (chosen, new(DataCache.getDtoByCls<Copy>(dto.copyId)!, type));
+        (_dto, _chosen, _isKept) = (dto, chosen, keepCopyId == dto.copyId);
+        Way = new(DataCache.getDtoByCls<Copy>(dto.copyId)!, type);
         nameLbl.Text = Way.Name;
         gradeLbl.Text = Texts.createColorText($"{Way.MinGrade}", Way.IsGradeEnough ? "ffffff" : "ff4d4d");
-        MoveBtn.Caption!.Text = I18nMessagesManager.gettext(keepCopyId == dto.copyId ? "进行中" : "前往");
+        MoveBtn.Caption!.Text = I18nMessagesManager.gettext(_isKept ? "进行中" : "前往");
         MoveBtn.LooksUsable = !WorldManager.Instance.InFirstScene() && ProxyCopyModule.IsForPlayer(Way.Copy, isTip: false);
         ShowPoint();
     }
@@ -59,7 +67,7 @@ public sealed class CopyItem : Component
             return;
         countLbl.Text = Texts.createColorText($"{Way.Point}/{PlayerModel.Instance.GetWealth().point}", Way.IsPointEnough ? "32cd32" : "ff4d4d");
         addBtnObj.Active = !Way.IsPointEnough && StaminaForSale.IsOnSale;
-        _tipMark.Active = MoveBtn.LooksUsable && Way is { IsGradeEnough: true, IsPointEnough: true };
+        _tipMark.Active = MoveBtn.LooksUsable && MayEnter;
     }
 
     void OnClick() => _chosen(this);

@@ -1,4 +1,5 @@
 using Game.Goods;
+using Game.Net;
 using Game.UI;
 using Game.World;
 
@@ -13,6 +14,9 @@ public sealed class TabCopyInfoController : BaseTabContentView
     CellList<CopyItem> _rows = null!;
     PlayerCopyListDto? _list;
     int _type = Copy.CopyDifficultyType_Easy, _chosen;
+
+    /// <summary>How hard the unfinished dungeon is; the list only tells which one it is.</summary>
+    int _keptType;
 
     [FromFile] public Grid itemTable;
     [FromFile] public ScrollView List;
@@ -40,6 +44,12 @@ public sealed class TabCopyInfoController : BaseTabContentView
         _list = list;
         Hindrance.Active = WorldManager.Instance.InFirstScene();
         Show();
+        if (list.keepCopyId > 0)
+            ServiceRequestAction.requestReadOnly(CopyService.openCopy(list.keepCopyId), done: copy =>
+            {
+                _keptType = copy.challengeType;
+                Show();
+            }, owner: this);
     }
 
     void OnClickPTTabBtn() => Show(Copy.CopyDifficultyType_Easy);
@@ -60,7 +70,7 @@ public sealed class TabCopyInfoController : BaseTabContentView
         if (_list is null)
             return;
         _rows.Fill(_list.copys.Where(static dto => DataCache.getDtoByCls<Copy>(dto.copyId) is not null),
-            (row, dto) => row.SetData(dto, Choose, _list.keepCopyId, _type));
+            (row, dto) => row.SetData(dto, Choose, _type == _keptType ? _list.keepCopyId : 0, _type));
         if ((_rows.Shown.FirstOrDefault(row => row.Way.Copy.id == _chosen) ?? _rows.Shown.FirstOrDefault()) is { } shown)
             Choose(shown);
     }

@@ -27,7 +27,7 @@ public sealed class TowerRankingController : Component
         var own = ranks.Find(static rank => rank.playerDto?.id == PlayerModel.Instance.GetPlayerId());
         m_RankingLbl.Text = own is not null ? I18nMessagesManager.gettext("[549686]我的排名: [ffffff]") + own.rank
             : I18nMessagesManager.gettext(ranks.Count == 0 ? "[549686]我的排名：无"
-                : TowerModel.BestFloor(tower, tower.difficultyType) > 0 ? "[549686]我的排名: 20名以后" : "[549686]我的排名: 无");
+                : tower.historyTop.Exists(static floor => floor > 0) ? "[549686]我的排名: 20名以后" : "[549686]我的排名: 无");
     }
 
     void OnCloseBtn() => ProxyTowerModule.CloseRankingView();

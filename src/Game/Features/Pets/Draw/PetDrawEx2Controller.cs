@@ -89,7 +89,7 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
     {
         _playerPetDrawDto = dto;
         superCostlbl.Text = Texts.Number(PriceOf(Super)) + I18nMessagesManager.gettext("  十连抽");
-        superCostTips.Text = I18nMessagesManager.gettext("必定获得[bc7bff]紫色神灵x1[-]");
+        superCostTips.Text = I18nMessagesManager.gettext("必定获得[bc7bff]神灵x1[-]");
         (Lv1Costlbl.Text, Lv2Costlbl.Text) = (Texts.Number(PriceOf(Normal)), Texts.Number(PriceOf(Advance)));
         ShowFreeCalls();
         CountDown(dto);

@@ -9,6 +9,7 @@ public sealed class ChangeEquipController : Component
     Action<PackItemDto>? mSelectDelegate;
     Action? mCloseViewCallBack;
     ItemCell? mCurrentItemCell;
+    PetDto? _pet;
     bool _isApplying;
 
     [FromFile] public Label _tipLabel;
@@ -21,10 +22,10 @@ public sealed class ChangeEquipController : Component
     /// <inheritdoc cref="ProxyChangeEquipModule.Open"/>
     public void Show(
         List<PackItemDto>? filteredDtos, Action<PackItemDto>? selectDelegate, string? defaultUniqueId, string tips, string buttonText, string tipOnEmpty,
-        Action? closeViewCallBack)
+        Action? closeViewCallBack, PetDto? pet)
     {
         (_tipLabel.Text, _changeButtonLabel.Text) = (tips, buttonText);
-        (mSelectDelegate, mCloseViewCallBack) = (selectDelegate, closeViewCallBack);
+        (mSelectDelegate, mCloseViewCallBack, _pet) = (selectDelegate, closeViewCallBack, pet);
         var cells = MakeCells(filteredDtos ?? []);
         mCurrentItemCell = cells.Find(cell => defaultUniqueId is not null && cell.dto!.uniqueId == defaultUniqueId) ?? cells.FirstOrDefault();
         _changeButton.IsUsable = mCurrentItemCell is not null;
@@ -45,7 +46,7 @@ public sealed class ChangeEquipController : Component
     void Describe()
     {
         mCurrentItemCell?.SetSelect(true);
-        ItemTipManager.Instance.showItem(mCurrentItemCell?.dto, _rightEquipDescLabel);
+        ItemTipManager.Instance.showItem(mCurrentItemCell?.dto, _rightEquipDescLabel, _pet);
         _rightScrollbar.Reset();
     }
 

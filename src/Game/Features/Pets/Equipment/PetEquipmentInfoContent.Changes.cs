@@ -23,8 +23,8 @@ public sealed partial class PetEquipmentInfoContent
         foreach (var item in candidates)
             item.partType = part;
         ProxyChangeEquipModule.Open(
-            candidates, WearEquipmentInPack, null, I18nMessagesManager.gettext("※装备的基础属性和附加属性随人物等级成长"),
-            I18nMessagesManager.gettext("变更"), I18nMessagesManager.gettext("暂无此部位：装备"), LayerManager.Layer_FourModule);
+            candidates, WearEquipmentInPack, null, I18nMessagesManager.gettext("※装备的基础属性和附加属性随灵气值增加"),
+            I18nMessagesManager.gettext("变更"), I18nMessagesManager.gettext("暂无此部位：装备"), LayerManager.Layer_FourModule, pet: Shown);
     }
 
     void ChangeCallBack(PackItemDto packItemDto) => OpenChooser(packItemDto.partType);

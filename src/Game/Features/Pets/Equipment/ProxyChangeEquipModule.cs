@@ -10,10 +10,11 @@ public static class ProxyChangeEquipModule
     /// <param name="defaultUniqueId">The piece that is chosen at first; the first one when there is no such piece.</param>
     /// <param name="tipOnEmpty">Stands in place of a description when there is nothing to choose from.</param>
     /// <param name="closeViewCallBack">Runs however the window is closed.</param>
+    /// <param name="pet">Is to wear the piece.</param>
     public static void Open(
         List<PackItemDto>? filteredDtos, Action<PackItemDto>? selectDelegate, string? defaultUniqueId, string tips, string buttonText, string tipOnEmpty,
-        int depth, Action? closeViewCallBack = null) =>
-        Window.Open(depth, givesRoom: true)?.Show(filteredDtos, selectDelegate, defaultUniqueId, tips, buttonText, tipOnEmpty, closeViewCallBack);
+        int depth, Action? closeViewCallBack = null, PetDto? pet = null) =>
+        Window.Open(depth, givesRoom: true)?.Show(filteredDtos, selectDelegate, defaultUniqueId, tips, buttonText, tipOnEmpty, closeViewCallBack, pet);
 
     public static void Close() => Window.Close();
 }

@@ -129,7 +129,7 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
             return;
         var grade = _treeDto.treeGrade;
         WindowManager.openConfirmWindowUserDefault(
-            Text(price < Assets() ? "升级圣树需要{}帮会资金,您现在拥有{}帮会资金" : "升级圣树需要[FF0000]{}[-]帮会资金,您现在拥有{}帮会资金", price, Assets())
+            Text(price <= Assets() ? "升级圣树需要{}帮会资金,您现在拥有{}帮会资金" : "升级圣树需要[FF0000]{}[-]帮会资金,您现在拥有{}帮会资金", price, Assets())
                 + "\n" + I18nMessagesManager.gettext("升级后，成熟度从头算起"),
             I18nMessagesManager.gettext("升级"), () =>
             {
