@@ -18,14 +18,14 @@ public sealed class StoryTests : IDisposable
             # Two meet.
             scene 1340
             length 9
-            film
+            film                    # between black bars
             person twin 13410007 1
 
             0 camera 1,2,-3.5 pan 170 over 4
             0 cover in 0 text "一\n二" colour 336699
             1 twin appears -1,0,2 facing 90 floats
             2 twin runs 4,0,2 speed 3
-            3 hero says "你是……$？" right for 2.5
+            3 hero says "# 你是……$？" right for 2.5 # "Who?"
             4 effect Skill/skill_1001 on twin Mount_Hit 0,1,0 loops times 3
             """));
         Assert.Equal((77, 1340, 9, true, false), (story.id, story.sceneId, story.totalTime, story.movieMode, story.isOverPassWeather));
@@ -35,7 +35,7 @@ public sealed class StoryTests : IDisposable
             new BlackScreenInst { id = 2, inTime = 0, msg = "一\\n二", color = 0x336699 },
             new NpcAppearInst { id = 3, startTime = 1, npcId = 13410007, npcExtendID = 1, x = -1, z = 2, rotateY = 90, isCloseTerrain = false },
             new NpcMoveInst { id = 4, startTime = 2, npcId = 13410007, npcExtendID = 1, x = 4, z = 2, moveSpeed = 3 },
-            new NpcDialogueInst { id = 5, startTime = 3, npcId = 1, msg = "你是……$？", avatarPos = 1, time = 2.5f },
+            new NpcDialogueInst { id = 5, startTime = 3, npcId = 1, msg = "# 你是……$？", avatarPos = 1, time = 2.5f },
             new EffectInst
             {
                 id = 6, startTime = 4, name = "skill_1001", effType = 2, target = 2, bindNpcID = 13410007, bindNpcExtendID = 1, bindNpcBipName = "Mount_Hit", y = 1, loop = true, loopCount = 3,

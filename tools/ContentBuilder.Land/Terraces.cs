@@ -76,6 +76,8 @@ class Terraces(IEnumerable<Terrace> terraces)
         const float stone = 0.58f, course = 0.36f, thick = 0.34f;
         var walls = new SolidMesh();
         var dice = new Random(7);
+        // Stones side by side overlap. Of one height, their tops would flicker there.
+        var isHigher = false;
         foreach (var (height, outline) in _levels)
             foreach (var (from, to) in Sides(outline))
             {
@@ -87,6 +89,7 @@ class Terraces(IEnumerable<Terrace> terraces)
                 var length = Vector2.Distance(from, to) / count;
                 for (var i = 0; i < count; i++)
                 {
+                    isHigher = !isHigher;
                     var at = from + along * length * (i + 0.5f);
                     var foot = HeightAt(at + outwards * 0.3f);
                     for (var low = foot - 0.1f; low < height - 0.05f; low += course)
@@ -96,7 +99,7 @@ class Terraces(IEnumerable<Terrace> terraces)
                         var place = at - outwards * (thick / 2 - 0.05f - 0.07f * dice.NextSingle() - (isTop ? 0.05f : 0));
                         var tone = Vector4.Lerp(Colours.Of("A6A59E"), Colours.Stone, dice.NextSingle()) * (isTop ? 1.05f : 0.97f);
                         walls.Box(new Vector3(-place.X, (low + top) / 2 + (isTop ? 0.03f : 0), place.Y),
-                            new Vector3(length * (0.98f + 0.1f * dice.NextSingle()), top - low + 0.01f, thick), tone with { W = 1 }, MathF.Atan2(along.Y, along.X));
+                            new Vector3(length * (0.98f + 0.1f * dice.NextSingle()), top - low + (isHigher ? 0.014f : 0.01f), thick), tone with { W = 1 }, MathF.Atan2(along.Y, along.X));
                     }
                 }
             }

@@ -12,8 +12,8 @@ public sealed class WorldNotifyListener : IDtoListenerExcute
     [
         typeof(EnterSceneNotify), typeof(KickoutSceneNotify), typeof(LeaveSceneNotify), typeof(PlanWalkPointNotify), typeof(PointResetNotify),
         typeof(NpcAppearNotify), typeof(NpcDisappearNotify), typeof(NpcBusyNotify), typeof(SceneDto), typeof(PointChangeNotify),
-        typeof(SceneWeatherNotify), typeof(MazeSceneDto), typeof(TextNotify),
-        .. typeof(SystemNotify).Assembly.GetTypes().Where(static type => type.Name.StartsWith("SystemNoticeNotify_", StringComparison.Ordinal)),
+        typeof(SceneWeatherNotify), typeof(MazeSceneDto),
+        .. typeof(SystemNotify).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(SystemNotify))),
     ];
 
     /// <summary>The server has news for all players.</summary>

@@ -12,11 +12,11 @@ public static partial class ChallengeService
     public static partial Request<ChallengeList> refreshChallengeList();
     public static partial Request<ChallengeList> challengeList();
     [Deed(DeedKind.Repeatable)] public static partial Request<GeneralResponse> speedup();
-    public static partial Request<GeneralResponse> cancelInvite(string targetId);
     public static partial Request<GeneralResponse> echoInvite(string targetId, bool accept);
     public static partial Request<GameVideo> manualStart(string targetId);
     [Deed(DeedKind.Repeatable)] public static partial Request<GeneralResponse> bought(); // answers a ChallengeCountNotify
 
     // The server offers these too; this client never asks.
     public static partial Request<GeneralResponse> invite(string targetId);
+    public static partial Request<GeneralResponse> cancelInvite(string targetId);
 }

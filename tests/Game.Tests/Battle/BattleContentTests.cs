@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using PracticeServer;
 
 namespace Game.Tests.Battle;
@@ -42,6 +43,19 @@ public class BattleContentTests : ScreenTest
             if (!Resources.Exists(path))
                 missing.Add(path);
         }
+    }
+
+    /// <summary>Battles pass over what they don't know, such as "delaytime". All pets' files come from one.</summary>
+    [Fact]
+    public void The_steps_of_skills_say_only_what_has_a_meaning()
+    {
+        var steps = XDocument.Parse(BattleConfigManager.Instance.TextOf("1001_1")!).Descendants("skill").Elements().Descendants().ToList();
+        Assert.NotEmpty(steps);
+        Assert.Empty(
+            from step in steps
+            from attribute in step.Attributes()
+            where attribute.Name != "type" && new BattleConfigNode(step).Fields.All(field => field.Name != attribute.Name.LocalName)
+            select $"{attribute} in {step}");
     }
 
     [Fact]

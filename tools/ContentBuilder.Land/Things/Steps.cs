@@ -23,8 +23,10 @@ static class Steps
             top += i == Count - 1 ? 0.015f : 0;
             var tone = Colours.Stone * (0.95f + 0.08f * dice.NextSingle());
             const float slab = 0.07f, lip = 0.03f;
+            // Further in, its sides would flicker with those of the next step.
+            var back = i == Count - 1 ? end : from + tread;
             model.Plain.Box(new Vector3(-(from + end) / 2, (top - slab) / 2 - 0.05f, 0), new Vector3(end - from, top - slab + 0.1f, 2 * HalfWidth), Riser);
-            model.Plain.Box(new Vector3(-(from - lip + end) / 2, top - slab / 2, 0), new Vector3(end - from + lip, slab, 2 * HalfWidth), tone with { W = 1 });
+            model.Plain.Box(new Vector3(-(from - lip + back) / 2, top - slab / 2, 0), new Vector3(back - from + lip, slab, 2 * HalfWidth), tone with { W = 1 });
         }
         for (var side = -1; side <= 1; side += 2)
             for (var i = 0; i < 3; i++)

@@ -28,7 +28,7 @@ static class Wonders
             AddRampart(plain, side * 2.5f, 1.15f, 2.9f, 2.1f, dice);
             Lantern.Hang(model, new Vector3(side * 1.05f, 2.05f, 1.2f), 1);
         }
-        plain.Box(new Vector3(0, 2.75f, 0), new Vector3(2.8f, 0.55f, 2.1f), DarkBrick);
+        plain.Box(new Vector3(0, 2.75f, 0), new Vector3(2.8f, 0.55f, 2.06f), DarkBrick);
         plain.Box(new Vector3(0, 3.75f, 0), new Vector3(3.4f, 1.5f, 1.5f), Colours.Wall);
         for (var x = -1; x <= 1; x++)
             House.AddOpening(model, House.RoundWindow, new Vector3(x * 1.05f, 3.3f, 0.75f), 0.8f, 0.8f);
@@ -45,11 +45,16 @@ static class Wonders
         for (var face = -1; face <= 1; face += 2)
             for (var i = 0; i < (int)(half / 0.5f); i++)
                 plain.Box(new Vector3(x - half + 0.5f + i * 1.02f, height + 0.36f, face * (depth / 2 - 0.06f)), new Vector3(0.6f, 0.5f, 0.2f), Brick);
-        // Some stones are older than others.
-        for (var i = 0; i < 5 * half; i++)
-            plain.Box(new Vector3(x + (dice.NextSingle() * 2 - 1) * (half - 0.35f), 0.6f + 0.26f * dice.Next((int)((height - 0.6f) / 0.26f)), depth / 2),
-                new Vector3(0.46f, 0.2f, 0.05f),
+        // Some stones are older than others. No two share a place, or they would flicker there.
+        var (columns, courses) = ((int)(4 * half) - 1, (int)((height - 0.6f) / 0.26f));
+        var places = Enumerable.Range(0, columns * courses).ToArray();
+        dice.Shuffle(places);
+        foreach (var place in places.AsSpan(0, (int)(5 * half)))
+        {
+            var (course, column) = Math.DivRem(place, columns);
+            plain.Box(new Vector3(x + 0.5f * (column - columns / 2) + (course % 2 == 0 ? 0.12f : -0.12f), 0.6f + 0.26f * course, depth / 2), new Vector3(0.46f, 0.2f, 0.05f),
                 dice.Next(2) == 0 ? DarkBrick : Colours.Stone);
+        }
     }
 
     /// <summary>A sea-going ship under three red sails.</summary>

@@ -19,8 +19,8 @@ sealed class StoryFile(string? effects)
             foreach (var line in File.ReadLines(file))
             {
                 number++;
-                if (!IsEmpty(line))
-                    reader.Take(new Words(line));
+                if (new Words(line) is { Any: true } words)
+                    reader.Take(words);
             }
             reader.Check();
         }
@@ -40,8 +40,6 @@ sealed class StoryFile(string? effects)
         TipsInst { title: { } title, msg: { } text } => [title, text],
         _ => Array.Empty<string>(),
     });
-
-    static bool IsEmpty(string line) => line.AsSpan().TrimStart() is [] or ['#', ..];
 
     void Take(Words words)
     {

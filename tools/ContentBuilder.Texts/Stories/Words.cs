@@ -4,10 +4,10 @@ using System.Text.RegularExpressions;
 
 namespace ContentBuilder.Stories;
 
-/// <summary>The words of a line, taken one by one. What stands in quotes is one of them.</summary>
+/// <summary>The words of a line, taken one by one. What stands in quotes is one of them, and a remark none.</summary>
 sealed partial class Words(string line)
 {
-    readonly Queue<string> _left = new(Pieces().Matches(line).Select(static piece => piece.Value));
+    readonly Queue<string> _left = new(Pieces().Matches(line).Select(static piece => piece.Value).TakeWhile(static word => word[0] != '#'));
 
     public bool Any => _left.Count > 0;
 

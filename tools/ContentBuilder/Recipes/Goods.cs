@@ -160,7 +160,7 @@ static class Goods
         new Part(Gold, new Ball(At(0, 0.08f), new(0.075f, 0.022f, 0.06f))).On(bones.Held),
         new Part(Steel, Limb.FlatChain(new(0, 0, 0.6f), new(At(0, 0.11f), 0.036f), new(At(0, 0.32f), 0.048f), new(At(-0.03f, 0.50f), 0.060f),
             new(At(-0.08f, 0.64f), 0.046f), new(At(-0.16f, 0.77f), 0.008f))) { Melt = 0.02f }.On(bones.Held),
-        new Part("D2452F", new Limb(At(0, -0.12f), 0.018f, At(0.10f, -0.25f), 0.038f) { Flat = new(0, 0, 0.5f) },
+        new Part("D2452F", new Limb(At(0, -0.12f), 0.018f, At(-0.07f, -0.25f), 0.038f) { Flat = new(0, 0, 0.5f) },
             new Limb(At(0, -0.12f), 0.018f, At(0.02f, -0.31f), 0.040f) { Flat = new(0, 0, 0.5f) }) { Melt = 0.01f }.On(bones.Held),
     ];
 

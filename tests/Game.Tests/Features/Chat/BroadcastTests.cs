@@ -43,7 +43,8 @@ public class BroadcastTests : ChatTest
     public void News_are_told_in_the_chat_and_across_the_screen(SystemNotify news, string list, string line, string marquee)
     {
         Rows(Tables);
-        new WorldNotifyListener().ExcuteDto(news);
+        foreach (var listener in WorldNotifyListener.ForSession().Where(listener => listener.RecordClass == news.GetType()))
+            listener.process(news);
         var record = list == "player" ? Assert.Single(Hub.model.PlayerChats) : list == "system" ? Assert.Single(Hub.model.SystemMessages) : null;
         Assert.Equal(list == "" ? 0 : 1, Hub.model.PlayerMessageCount + Hub.model.SystemMessageCount);
         var label = Layer.AddChild("Line").Add<UIChatLabel>();
