@@ -66,25 +66,27 @@ sealed class Battle(GameVideo record, Team one, Team other, Tables tables, Rando
         List<GameVideoAction> exchanges = [.. new[] { one.TellExchange(), other.TellExchange() }.OfType<GameVideoAction>()];
         var round = new GameVideoRound { count = ++Count, actions = [.. exchanges, .. new Round(one, other, tables, dice).Play()], winId = "" };
         _before.proccess = new() { gameVideoRounds = [round] };
+        var row = one.Front;
         var (isFirstUp, isSecondUp) = (one.FillRow(), other.FillRow());
         if (!isFirstUp || !isSecondUp)
             End(isFirstUp ? one : isSecondUp ? other : null);
         else if (Count >= record.maxRound)
             End(record is CrossPvpGameVideo ? Healthier : null);
         if (!IsOver && Nature.VictimIn(other.Standing, Count + 1, one.Standing, tables) is { } threatened)
-            round.actions.Add(Threaten(threatened));
+            round.actions.Add(Threaten(threatened, hasFought: row.Contains(threatened)));
         (round.over, round.winId) = (IsOver, Winner?.Id ?? "");
         return round;
     }
 
     /// <summary>The player sees whom to protect in the next round.</summary>
-    static GameVideoBuffAction Threaten(Fighter fighter)
+    static GameVideoBuffAction Threaten(Fighter fighter, bool hasFought)
     {
         var mark = new RoundBuffState { id = fighter.Id, buffId = Known.Buffer.Threatened };
         fighter.Record.buffStates.Add(mark);
-        // Clients have yet to count this round.
         var told = Records.Copy(mark);
-        told.round++;
+        // Clients have yet to count this round.
+        if (hasFought)
+            told.round++;
         return new GameVideoBuffAction { allTargetState = [told] };
     }
 

@@ -53,7 +53,7 @@ sealed partial class Round
     /// <returns>Who took the blow.</returns>
     Fighter Strike(Fighter user, Skill skill, Fighter target, List<GameVideoTargetState> states)
     {
-        if (!skill.IsForAll && MatesOf(target).Standing.Find(mate => mate != target && !mate.Has(Known.Buffer.Asleep) && Fires(mate, Known.Trick.Protect, states)) is { } protector)
+        if (!skill.IsForAll && MatesOf(target).Standing.Find(mate => mate != target && mate != user && !mate.Has(Known.Buffer.Asleep) && Fires(mate, Known.Trick.Protect, states)) is { } protector)
         {
             states.Add(new ProtectState { id = protector.Id, protectId = target.Id });
             target = protector;

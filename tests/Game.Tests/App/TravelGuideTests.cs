@@ -61,7 +61,7 @@ public class TravelGuideTests : RoadTest
         Loop.Click(SceneObject.FindAny<BaseGuideAssistant>()!.Node.FindChild("UIFrame/Text")!);
         StepUntil(static () => Tip == "点击招募");
         Loop.Click(SceneObject.Find(GuideTargets.Buttons.PetDraw)!);
-        StepUntil(static () => Tip == "尝试召唤神灵助阵");
+        StepUntil(static () => Tip == "尝试召唤妖灵助阵");
         Loop.Click(SceneObject.Find(GuideTargets.Buttons.DrawPet)!);
         StepUntil(() => PetCageModel.Instance.GetPetsCount() > pets);
         Assert.Equal(gold, PlayerModel.Instance.GetWealth().gold);

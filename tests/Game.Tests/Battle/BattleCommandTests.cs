@@ -79,6 +79,28 @@ public class BattleCommandTests : BattleInterfaceTest
         }
     }
 
+    [Fact]
+    public void Nobody_waits_for_the_command_of_a_pet_that_sleeps()
+    {
+        Begin(new PveGameVideo());
+        SystemSetting.AutoBattle = true;
+        Play.Server.Script("/command/skillTarget", Answers.Silence, times: 2);
+        Battle.battleNetworkHandler!.ExcuteDto(new GameVideoRound
+        {
+            count = 1,
+            winId = "",
+            actions = [new GameVideoBuffAction { allTargetState = [new RoundBuffState { id = Own(2).GetSoldierID(), buffId = Known.Buffer.Asleep, round = 1 }] }],
+        });
+        StepUntil(() => Battle.battleState == BattleController.BattleSceneStat.BATTLE_READY);
+        Assert.Equal(2, SceneObject.FindAll<UIBattleHeadUpHud>().Count);
+        foreach (var pet in (MonsterController[])[Own(0), Own(1)])
+        {
+            Battle.Orders.ChoosePet(pet);
+            Battle.Orders.SelectSkill(pet.skillList.Find(static skill => skill.id == Known.Skill.Defend)!);
+        }
+        StepUntil(() => Asked("/pve/start").Count == 1);
+    }
+
     [Theory]
     [InlineData(1, "")]
     [InlineData(2, "剩余回合：5")]
@@ -327,7 +349,7 @@ public class BattleCommandTests : BattleInterfaceTest
         Enemy(0).AddBuffState(new RoundBuffState { buffId = 1, round = 4 }, tip: false);
         Battle.Panels.UpdateEnemyPetStatus(Enemy(0));
         Assert.Equal(2, Icons());
-        Battle.CheckNextRound();
+        Battle.CheckGameState();
         Assert.Equal(1, Icons());
         Assert.DoesNotContain(3, Enemy(0).buffStateMaps.Keys);
         Enemy(0).monsterData.hp = 0;
@@ -535,7 +557,7 @@ public class BattleCommandTests : BattleInterfaceTest
         var link = Battle.battleNetworkHandler!;
         link.ExcuteDto(new GameVideoRound { count = 1, over = true, winId = winner, actions = [] });
         Assert.Equal((BattleController.BattleSceneStat.GAME_OVER, outcome), (Battle.battleState, Battle.Ending.Outcome));
-        Battle.CheckNextRound();
+        link.instController!.CheckNextRound();
         Assert.All(["BattleTimeCounterPanel", "EnemyPetGroup", "Anchor-Blood"], name => Assert.False(Shows(name)));
         link.ExcuteDto(new GameReport { reports = [], allTargetState = [] });
         Battle.BattleEnd();

@@ -30,6 +30,63 @@ public class BattlePlaybackTests : BattleInterfaceTest
     }
 
     [Fact]
+    public void A_protector_may_step_in_for_one_hit_of_several_and_dodge_it()
+    {
+        Begin(new PveGameVideo());
+        var (target, protector, clips) = (Enemy(0).GetSoldierID(), Enemy(1).GetSoldierID(), new HashSet<string?>());
+        List<GameVideoTargetState> covered = [new TrickState { id = protector, trickId = 5, trickEffectorIdSet = [], allTargetState = [] }, new ProtectState { id = protector, protectId = target }, new DodgeState { id = protector }];
+        Push(new GameVideoGeneralAction
+        {
+            trigger = new() { id = Own(0).GetSoldierID() },
+            skillId = 1017,
+            originalTargetIdSet = [target],
+            allTargetState = [new BatterActionState { allTargetState = [new ActionState { id = target, hp = -10 }] }, new BatterActionState { allTargetState = covered }],
+        });
+        StepUntil(() =>
+        {
+            clips.Add(Enemy(1).petModelObject!.Get<AnimationPlayer>()!.Current);
+            return Battle.battleState == Phase.BATTLE_READY;
+        }, seconds: 5);
+        Assert.Equal(["idle", "dodge"], clips);
+        Assert.Equal((40, 50), (Enemy(0).GetHP(), Enemy(1).GetHP()));
+    }
+
+    /// <summary>The life that he has drunk is lost with the rest.</summary>
+    [Fact]
+    public void Who_drinks_life_may_be_struck_down_for_it()
+    {
+        Begin(new PveGameVideo());
+        var (drinker, target) = (Own(0), Enemy(0).GetSoldierID());
+        Push(new GameVideoGeneralAction
+        {
+            trigger = new() { id = drinker.GetSoldierID() },
+            skillId = 1014,
+            originalTargetIdSet = [target],
+            allTargetState =
+            [
+                new ActionState { id = target, hp = -20 },
+                new AbsorbState { id = drinker.GetSoldierID(), hp = 10 },
+                new SquelchState { id = drinker.GetSoldierID(), squelchId = target, hp = -60, dead = true },
+            ],
+        });
+        StepUntil(() => Battle.battleState == Phase.BATTLE_READY, seconds: 8);
+        Assert.Equal((0, true), (drinker.GetHP(), drinker.IsDead()));
+    }
+
+    [Fact]
+    public void Who_comes_out_for_the_fallen_has_all_rounds_of_his_buffs_left()
+    {
+        OwnPets = [1005, 1001];
+        Begin(new PveGameVideo());
+        var (fallen, next) = (Own(0), Own(1));
+        next.isStriker = false;
+        next.AddBuffState(new RoundBuffState { buffId = Known.Buffer.Guarded, round = 0 }, tip: false);
+        Push(new GameVideoBuffAction { allTargetState = [new ActionState { id = fallen.GetSoldierID(), hp = -50, dead = true }] });
+        StepUntil(() => Battle.battleState == Phase.BATTLE_READY);
+        Assert.Equal((true, true), (next.isStriker, next.buffStateMaps.ContainsKey(Known.Buffer.Guarded)));
+    }
+
+    [Fact]
     public void A_blow_that_does_not_end_is_given_up_and_counts()
     {
         Begin(new PveGameVideo());
@@ -85,7 +142,7 @@ public class BattlePlaybackTests : BattleInterfaceTest
         states.Begin(new GameVideoStateAction { allTargetState = [blow] });
         foreach (var left in (int[])[25, 0])
         {
-            states.HandleBattleState(blow.id, [blow], hits: 2);
+            states.HandleBattleState([blow.id], [blow], hits: 2);
             Assert.Equal((left, left == 0), (unit.monsterData.hp, unit.monsterData.dead));
         }
     }
@@ -100,7 +157,7 @@ public class BattlePlaybackTests : BattleInterfaceTest
         states.Begin(new GameVideoStateAction { allTargetState = [call] });
         foreach (var life in (int[])[45, 90])
         {
-            states.HandleBattleState(call.id, [call], hits: 2);
+            states.HandleBattleState([call.id], [call], hits: 2);
             Assert.Equal((life, false), (unit.monsterData.hp, unit.monsterData.dead));
             Assert.Equal(life / 45, SceneObject.FindAll<FloatingText>().Count(static number => number.Healing is { Text: "+45", Node.ActiveInHierarchy: true }));
         }

@@ -14,6 +14,22 @@ public class LostMatchTests : CutBattleTest
         Assert.True(WorldStage.Current.Land!.Active);
     }
 
+    /// <summary>After the last round the server judges who is better off, if that is still open.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_has_judged_where_a_whole_side_has_fallen(bool hasFallen)
+    {
+        Lose(() => new GameVideoRound
+        {
+            count = Battle.Record.maxRound,
+            actions = hasFallen
+                ? [new GameVideoBuffAction { allTargetState = [.. Battle.One.All.Select(static pet => new ActionState { id = pet.Id, hp = -pet.Record.hp, dead = true })] }]
+                : [],
+        });
+        Assert.Equal(!hasFallen, Told.Contains("已达最大回合数，系统判定对方获胜"));
+    }
+
     /// <summary>To save memory the land is gone during a battle, and the world takes a while to come back.</summary>
     [Theory]
     [InlineData(false)]
@@ -42,12 +58,15 @@ public class LostMatchTests : CutBattleTest
         Assert.True(IsInLobby);
     }
 
-    PvPGameReportController Lose()
+    /// <param name="last">The round in which he loses; the first one if nothing else is said.</param>
+    PvPGameReportController Lose(Func<GameVideoRound>? last = null)
     {
         Enter();
         Play.Server.Module<CrossModule>().signup(Player);
         StepUntil(static () => IsChoosing);
-        Play.Server.Push(new GameVideoRound { count = 1, over = true, winId = Battle.Other.Id, actions = [] }, Player);
+        var round = last?.Invoke() ?? new GameVideoRound { count = 1, actions = [] };
+        (round.over, round.winId) = (true, Battle.Other.Id);
+        Play.Server.Push(round, Player);
         StepUntil(static () => SceneObject.FindAny<PvPGameReportController>() is not null);
         return SceneObject.FindAny<PvPGameReportController>()!;
     }

@@ -106,5 +106,16 @@ public class FighterTests : ServerTest
         }
     }
 
+    [Fact]
+    public void Who_strikes_a_mate_in_confusion_does_not_step_before_him()
+    {
+        var (confused, mate, enemy) = (Recruits.Of(Lamb, 20), Recruits.Of(Owl, 20), Recruits.Of(Owl, 20));
+        confused.Record.trickIds = [Known.Trick.Protect];
+        foreach (var (fighter, state) in ((Fighter, int)[])[(confused, Known.Buffer.Confused), (mate, Known.Buffer.Asleep), (enemy, Known.Buffer.Asleep)])
+            fighter.Record.buffStates.Add(new() { id = fighter.Id, buffId = state, round = 9 });
+        new Match(new GameVideo { id = "", maxRound = 50 }, TeamOf(confused, mate), TeamOf(enemy), Server.Tables, new Fate(0)).Fight();
+        Assert.Equal((1, true), (confused.Health, mate.Health < 1));
+    }
+
     static Team TeamOf(params List<Fighter> row) => new(new() { playerId = "0", benchs = [] }, null, row, []);
 }

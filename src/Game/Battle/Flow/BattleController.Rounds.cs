@@ -58,8 +58,10 @@ public sealed partial class BattleController
             EndGame();
             return;
         }
+        // Those who come out now have yet to fight with their buffs.
+        UpdateBuffState();
         Lineups.BackupPetComingOut();
-        CheckNextRound();
+        battleNetworkHandler?.instController?.CheckNextRound();
     }
 
     /// <summary>All that is there has been shown. Whoever has not chosen yet may do so now, or his pets do.</summary>
@@ -81,13 +83,6 @@ public sealed partial class BattleController
                 ResetBattleStat();
                 break;
         }
-    }
-
-    /// <summary>The next round that is there, or the next commands.</summary>
-    public void CheckNextRound()
-    {
-        UpdateBuffState();
-        battleNetworkHandler?.instController?.CheckNextRound();
     }
 
     void AskAgain()

@@ -2,6 +2,7 @@ using Game.Assets;
 using Game.Model;
 using Game.UI;
 using Game.World;
+using Side = Game.Battle.MonsterController.MonsterSide;
 
 namespace Game.Battle;
 
@@ -145,15 +146,19 @@ public sealed class BattleEnding(BattleController battle)
     void OpenReport()
     {
         ProxyBattleReportTransition.Close();
+        // Where a whole side has fallen, nobody had to judge.
+        var isJudged = battle.gameVideo is CrossPvpGameVideo && battle.battleRound == battle.gameVideo.maxRound && HasLeft(Side.Player) && HasLeft(Side.Enemy);
         battle.Destory();
         PrepareWorld();
         BattleManager.Instance.ShowLand();
-        if (battle.gameVideo is CrossPvpGameVideo && battle.battleRound == battle.gameVideo.maxRound)
+        if (isJudged)
             if (Outcome == Outcome.Won)
                 TipManager.AddGreenTip(I18nMessagesManager.gettext("已达最大回合数，系统判定您获胜"));
             else
                 TipManager.AddWhiteTip(I18nMessagesManager.gettext("已达最大回合数，系统判定对方获胜"));
         BattleManager.Instance.TellReport(End);
+
+        bool HasLeft(Side side) => battle.Units.GetMonsterList(side, includeDead: false).Count > 0;
     }
 
     static void PrepareWorld()

@@ -200,7 +200,8 @@ public sealed class BattleLineups : BattlePart
             foreach (var unit in Units.GetMonsterList(true, Side.Player, true))
             {
                 unit.DestroyTargetPrefab();
-                unit.AddTargetPrefab();
+                if (unit.CanChoose())
+                    unit.AddTargetPrefab();
             }
         Battle.battleNetworkHandler?.instController?.CheckNextRound();
     }

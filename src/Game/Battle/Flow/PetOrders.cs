@@ -17,6 +17,9 @@ public sealed class PetOrders : BattlePart
 
     static bool IsInOpening => WorldManager.GameStartPlotMode;
 
+    /// <summary>Those who are to get a command. Who sleeps can't.</summary>
+    List<MonsterController> Awaited => Units.GetMonsterList(true, Side.Player, false).FindAll(static unit => unit.CanChoose());
+
     public MonsterController? GetChoosePet() => _choosePet.IsAlive() ? _choosePet : null;
 
     /// <summary>Opens the skills of one of the player's pets.</summary>
@@ -56,7 +59,7 @@ public sealed class PetOrders : BattlePart
             return;
         pet.SetSelectSkill(skill);
         BattleManager.Instance.UpdatePetCurrentSkill(pet.GetSoldierID(), skill);
-        if (Units.GetMonsterList(true, Side.Player, false).TrueForAll(static unit => unit.battleTargetSelector is not null))
+        if (Awaited.TrueForAll(static unit => unit.battleTargetSelector is not null))
             Panels.Commands?.StartButtonEffect();
         Units.ShowMonsterSide(Side.None, true);
         Panels.HideSkills();
@@ -132,7 +135,7 @@ public sealed class PetOrders : BattlePart
     /// <summary>Marks those who still need a command.</summary>
     public void MarkWaiting()
     {
-        foreach (var unit in Units.GetMonsterList(true, Side.Player, false))
+        foreach (var unit in Awaited)
             if (unit.target is null)
             {
                 unit.AddTargetPrefab();
@@ -268,7 +271,7 @@ public sealed class PetOrders : BattlePart
     /// <summary>Every pet has its command: the round may begin by itself, or the player is asked.</summary>
     void CheckBattleStart()
     {
-        if (!Battle.IsChoosing || Units.GetMonsterList(true, Side.Player, false).Exists(static unit => unit.target is null))
+        if (!Battle.IsChoosing || Awaited.Exists(static unit => unit.target is null))
             return;
         CloseStartTip();
         if (SystemSetting.AutoBattle)

@@ -17,7 +17,6 @@ sealed class BattleActionPlayer : Component
     SkillConfigInfo _config = null!;
     List<BaseActionNode> _steps = [];
     List<BatterActionState> _combo = [];
-    List<string>? _injurers;
     bool _isAttack, _movesCamera, _hasEnded, _hasToldOthers;
     double _startTime, _realStart;
     int _next, _hit;
@@ -82,12 +81,17 @@ sealed class BattleActionPlayer : Component
         CallLater(Play, StartDelay);
     }
 
-    /// <summary>Everybody whom the skill hits; a protector takes the place of the one whom he covers.</summary>
-    public List<string> GetInjurerIds() => _injurers ??=
-    [
-        .. _action.originalTargetIdSet.Select(id => (_combo is [var first, ..] ? first.allTargetState : _action.allTargetState)
-            .OfType<ProtectState>().FirstOrDefault(cover => cover.protectId == id)?.id ?? id).Distinct(),
-    ];
+    /// <summary>What the current hit of a combo does, or the whole skill. A protector may step in for each of them.</summary>
+    List<GameVideoTargetState> Hit => _combo.Count > 0 ? _combo[Math.Min(_hit, _combo.Count - 1)].allTargetState : _action.allTargetState;
+
+    /// <summary>Everybody whom the current hit reaches; a protector takes the place of the one whom he covers.</summary>
+    public List<string> GetInjurerIds() => ReachedBy(Hit);
+
+    /// <summary>The same for all hits.</summary>
+    List<string> AllInjurerIds => _combo.Count == 0 ? GetInjurerIds() : [.. _combo.SelectMany(hit => ReachedBy(hit.allTargetState)).Distinct()];
+
+    List<string> ReachedBy(List<GameVideoTargetState> hit) =>
+        [.. _action.originalTargetIdSet.Select(id => hit.OfType<ProtectState>().FirstOrDefault(cover => cover.protectId == id)?.id ?? id).Distinct()];
 
     /// <summary>Nothing of it goes on. Those who were still about it stand at their places again.</summary>
     public void Destroy()
@@ -98,8 +102,8 @@ sealed class BattleActionPlayer : Component
         {
             Unit?.ResetPlace();
             if (!_isAttack)
-                foreach (var hit in Injurers())
-                    hit.ResetPlace();
+                foreach (var id in AllInjurerIds)
+                    Battle.Units.GetMonsterFromSoldierID(id)?.ResetPlace();
         }
         IsComplete = true;
         Node.Destroy(this);
@@ -245,7 +249,7 @@ sealed class BattleActionPlayer : Component
     /// <summary>The hit is felt. A combo brings each of its hits home by itself, and the last step all that are left.</summary>
     void ShowInjure()
     {
-        var touched = GetInjurerIds().ToList();
+        var touched = AllInjurerIds;
         if (_action.trigger is { } trigger && !touched.Contains(trigger.id))
             touched.Add(trigger.id);
         var states = _sequencer.States;
@@ -253,15 +257,12 @@ sealed class BattleActionPlayer : Component
             states.HanderOtherTargetState(touched, _action.allTargetState);
         _hasToldOthers = true;
         var hits = _steps.Sum(static step => step.Effects.Count(static effect => effect is ShowInjureEffectNode));
-        foreach (var id in touched)
-        {
-            states.HandleBattleState(id, _action.allTargetState, hits);
-            if (_hit < _combo.Count)
-                states.HandleBattleState(id, _combo[_hit].allTargetState, SharesOf(_hit));
-            if (_next == _steps.Count)
-                foreach (var left in _combo.Skip(_hit + 1))
-                    states.HandleBattleState(id, left.allTargetState, 1);
-        }
+        states.HandleBattleState(touched, _action.allTargetState, hits);
+        if (_hit < _combo.Count)
+            states.HandleBattleState(touched, _combo[_hit].allTargetState, SharesOf(_hit));
+        if (_next == _steps.Count)
+            foreach (var left in _combo.Skip(_hit + 1))
+                states.HandleBattleState(touched, left.allTargetState, 1);
     }
 
     /// <summary>How often a hit of a combo is felt. With more steps than hits, the last ones share the last.</summary>
@@ -283,10 +284,9 @@ sealed class BattleActionPlayer : Component
     /// <summary>Strokes of a claw are seen only on whom it hits, but a bolt of lightning also where nobody stands any more.</summary>
     bool Escapes(MonsterController unit) => StateOf(unit) is DodgeState && _config.AttackNodes.Exists(static step => step is MoveActionNode);
 
-    /// <summary>What the current hit makes of somebody.</summary>
+    /// <summary>What the current hit makes of somebody. That he has stepped before another one comes first, and isn't all.</summary>
     GameVideoTargetState? StateOf(MonsterController unit) =>
-        (_combo.Count > 0 ? _combo[Math.Min(_hit, _combo.Count - 1)].allTargetState : _action.allTargetState)
-            .Find(state => state.id == unit.GetSoldierID() && state is not (SkillFireMpState or MpRevertState));
+        Hit.Find(state => state.id == unit.GetSoldierID() && state is not (SkillFireMpState or MpRevertState or TrickState or ProtectState));
 
     /// <summary>What somebody does who is hit: he dodges, falls with the last step, or does as the animation says.</summary>
     string ClipOf(MonsterController unit, NormalActionNode step) => StateOf(unit) switch

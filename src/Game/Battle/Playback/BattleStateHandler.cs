@@ -64,12 +64,16 @@ public sealed class BattleStateHandler(BattleController battle)
             }
     }
 
-    /// <summary>One of several hits on somebody.</summary>
+    /// <summary>
+    /// One of several hits, in the order in which it has all happened: who has drunk life from somebody may have lost it again
+    /// when he was struck back.
+    /// </summary>
+    /// <param name="touched">Those whom it is about.</param>
     /// <param name="hits">How many hits share these states.</param>
-    public void HandleBattleState(string petId, List<GameVideoTargetState> states, int hits)
+    public void HandleBattleState(List<string> touched, List<GameVideoTargetState> states, int hits)
     {
         foreach (var state in states)
-            if (CausedBy(state) == petId)
+            if (touched.Contains(CausedBy(state)))
                 Apply(state, states, 1f / Math.Max(1, hits));
     }
 

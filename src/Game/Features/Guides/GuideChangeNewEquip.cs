@@ -63,10 +63,9 @@ public sealed class GuideChangeNewEquip : BaseGuideIconTipAction
 
     void PutOn()
     {
-        // It may have been sold or put on since.
-        if (_equip is null || PacketModel.Instance.getPropNumByID(_equip.itemId) == 0)
-            _equip = PacketModel.Instance.getData()?.Find(static item => item.item is Equipment);
-        if (_equip is null || GetGuidePetDto(_equip) is not { } pet)
+        // It may have been sold or put on since, and others may have come.
+        var pieces = (PacketModel.Instance.getData() ?? []).OrderByDescending(piece => piece.itemId == _equip?.itemId);
+        if (pieces.Select(GetGuidePetDto).FirstOrDefault(static pet => pet is not null) is not { } pet)
         {
             TipManager.AddGreenTip(I18nMessagesManager.gettext("您的妖宠暂不需要更换装备"));
             Finish();

@@ -60,13 +60,13 @@ public sealed class GuideGodAltarModule : FeatureGuide
     protected override void DoExcute()
     {
         NeedReExcute = true;
-        LeadToHead("【灵神枢】功能已开启", () => LeadToHub(() => Lead(Buttons.Altar, "灵神枢，可使神灵进阶", stays: true)));
+        LeadToHead("【灵神枢】功能已开启", () => LeadToHub(() => Lead(Buttons.Altar, "灵神枢，可使妖灵进阶", stays: true)));
     }
 
     void ChooseGod()
     {
         if (PetCageModel.Instance.getGodsWithoutMaxLv().Find(GodAltarController.HasHelpToAdvance) is { } pet)
-            Await(() => SceneObject.FindAny<GodAltarController>()?.choices.Reveal(pet), (pointer, cell) => pointer.PointTo(cell, null, Pause, guideTip: "选择要进阶的神灵"));
+            Await(() => SceneObject.FindAny<GodAltarController>()?.choices.Reveal(pet), (pointer, cell) => pointer.PointTo(cell, null, Pause, guideTip: "选择要进阶的妖灵"));
         else
             Finish();
     }

@@ -201,7 +201,7 @@ public sealed class GuideOpenPetDraw : FeatureGuide
     void ShowCall()
     {
         if (IsForHim)
-            End(Buttons.DrawPet, "尝试召唤神灵助阵");
+            End(Buttons.DrawPet, "尝试召唤妖灵助阵");
         else
             Finish();
     }

@@ -22,7 +22,7 @@ public sealed class GuideOpenPetHandBook : FeatureGuide
     {
         NeedReExcute = false;
         if (!PetCageModel.Instance.isFull() && SceneObject.FindAny<PetHandBookController>()?.ShowCallable() is true)
-            End(Buttons.CallPet, "尝试召唤湘灵");
+            End(Buttons.CallPet, "尝试召唤妖灵");
         else
             Finish();
     }

@@ -127,7 +127,7 @@ public class GuideTests : GuideTest
     {
         FindFriends();
         var altar = LeadToAltar();
-        Assert.Equal("选择要进阶的神灵", Tip);
+        Assert.Equal("选择要进阶的妖灵", Tip);
         // It is one of the last of the list.
         var cell = altar.choices.Node.GetAllBelow<PetTextureCell>().Find(static cell => cell.getData()?.name == "笋尖儿")!;
         Assert.True(Pointer.IsAt(cell.Node) && altar.choices.list.Panel.Shows(cell.Node.Position));
@@ -152,7 +152,7 @@ public class GuideTests : GuideTest
         // The player chooses another one than he was shown.
         Cage.getPets().ForEach(static pet => pet.equipmentDtos.Clear());
         var altar = LeadToAltar();
-        Assert.Equal("选择要进阶的神灵", Tip);
+        Assert.Equal("选择要进阶的妖灵", Tip);
         altar.choices.list.Reset();
         Step();
         TapPet("灯芯猫");
@@ -257,7 +257,7 @@ public class GuideTests : GuideTest
         Step(10);
         Assert.Equal("查看妖灵图鉴", Tip);
         Tap("BtnGroup/2/Illustrations");
-        Assert.Equal("尝试召唤湘灵", Tip);
+        Assert.Equal("尝试召唤妖灵", Tip);
         Assert.Equal("柿子鸮", SceneObject.FindAny<PetHandBookController>()!._petNameLabel.Text);
     }
 
@@ -458,7 +458,9 @@ public class GuideTests : GuideTest
         PlayerModel.Instance.GetPlayer().grade = 35;
         Guides.ActiveGuideChangeNewEquip(better);
         StepSeconds(2.5);
-        PacketModel.Instance.getData()!.Add(better);
+        // He has sold that one, has another like it, and some that nobody can wear.
+        var useless = Tables.Sample.All<Equipment>().Select(static row => new PackItemDto { itemId = row.id, count = 1 }).First(static piece => GuideChangeNewEquip.GetGuidePetDto(piece) is null);
+        PacketModel.Instance.getData()!.InsertRange(0, [useless, new() { itemId = rows[^2].id, count = 1 }]);
         Tap("GuideChangeEquipButton");
         Step(10);
         Assert.Equal(("点击更换更好的装备", first), (Tip, Cage.CurrPet));

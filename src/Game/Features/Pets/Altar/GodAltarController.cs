@@ -165,7 +165,7 @@ public sealed partial class GodAltarController : Component
     void OnMaterialSelect()
     {
         if (MainPet is not { } pet)
-            TipManager.AddRedTip(I18nMessagesManager.gettext("请先在左侧选择主神灵"));
+            TipManager.AddRedTip(I18nMessagesManager.gettext("请先在左侧选择主妖灵"));
         else if (PetCageModel.Instance.getMaterialPets(pet, IsGod(pet), _canAdvanceUp).Count == 0 && MaterialsInLine(pet) > 0)
             LeadToLineUp();
         else
