@@ -43,6 +43,9 @@ public sealed class LanguageTests : IDisposable
         Assert.Equal(["# a note", "#: Shop.cs"], file.Entries[1].Comments);
         Assert.Equal("# by hand", Assert.Single(file.Entries[2].Comments));
         Assert.Equal("#: Shop.cs", Assert.Single(file.Entries[3].Comments));
+
+        Write("content/tables/Pet.json", "[{]");
+        Assert.Contains("Pet.json: ", Assert.Throws<InvalidDataException>(() => TextUpdate.Run(_folder)).Message);
     }
 
     [Fact]

@@ -21,6 +21,9 @@ public sealed class GameWindow : Host, IDisposable
     /// <summary>Frames that the system may take to put the window where it was told to. Until then it tells where it was.</summary>
     const int Settling = 15;
 
+    /// <summary>Milliseconds that the start waits for that at most. A desktop that places windows itself never does it.</summary>
+    const int Patience = 100;
+
     readonly GameLoop _loop;
     readonly WindowInput _input;
     readonly DrawSystem _drawing;
@@ -118,13 +121,21 @@ public sealed class GameWindow : Host, IDisposable
         }
     }
 
+    /// <summary>
+    /// What the system has given. The library's other size may be what the game has asked for, and a desktop that tiles its windows
+    /// refuses that. On macOS it has to do, as this one is in finer pixels than the pointer there.
+    /// </summary>
+    internal static (int Width, int Height) Size => OperatingSystem.IsMacOS()
+        ? (Raylib.GetScreenWidth(), Raylib.GetScreenHeight())
+        : (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+
     /// <summary>How much larger than usual the system draws. On Linux it may say so in two places, or in one of them.</summary>
     static float SystemScale => OperatingSystem.IsMacOS() ? 1 // It enlarges windows itself.
         : OperatingSystem.IsLinux() && int.TryParse(Environment.GetEnvironmentVariable("GDK_SCALE"), CultureInfo.InvariantCulture, out var scale)
             ? Math.Max(Raylib.GetWindowScaleDPI().Y, Math.Min(scale, MostScale))
             : Raylib.GetWindowScaleDPI().Y;
 
-    static WindowPlace Place => new((int)Raylib.GetWindowPosition().X, (int)Raylib.GetWindowPosition().Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+    static WindowPlace Place => new((int)Raylib.GetWindowPosition().X, (int)Raylib.GetWindowPosition().Y, Size.Width, Size.Height);
 
     /// <summary>What the system shows of the window besides its title.</summary>
     public static unsafe void SetIcon(Texture icon)
@@ -136,12 +147,17 @@ public sealed class GameWindow : Host, IDisposable
     /// <summary>Fills the window with a picture at once, long before the scene can be drawn.</summary>
     public void Show(Texture picture)
     {
-        var window = _loop.Screen.Size;
-        var size = picture.Size * Math.Max(window.X / picture.Width, window.Y / picture.Height);
-        var place = new Rectangle((window - size) / 2, size);
-        // A window that has just opened shows only its second picture.
+        // A window that has just opened shows only its second picture, and one that has just got another size, its third.
         for (var i = 0; i < 2; i++)
         {
+            var before = _loop.Screen.Size;
+            Listen();
+            TakeSize();
+            var window = _loop.Screen.Size;
+            if (window != before)
+                i = -1;
+            var size = picture.Size * Math.Max(window.X / picture.Width, window.Y / picture.Height);
+            var place = new Rectangle((window - size) / 2, size);
             Raylib.BeginDrawing();
             Raylib.DrawTexturePro(new Texture2D { Id = picture.Id, Width = picture.Width, Height = picture.Height }, new Rectangle(0, 0, picture.Size), place, Vector2.Zero, 0, Color.White);
             Rlgl.DrawRenderBatchActive();
@@ -161,14 +177,17 @@ public sealed class GameWindow : Host, IDisposable
         var scale = SystemScale;
         var place = (WindowPlace.Kept ?? Place.Grown(screens, scale)).Within(screens, scale);
         _isMaximised = Preferences.GetInt(MaximisedKey) == 1;
+        var fills = Preferences.GetInt(FullScreenKey) == 1;
         // Moving it to where it stands would hold up its first picture.
         if (place != Place || _isMaximised)
         {
-            Put(place, _isMaximised);
-            TakeSize();
+            Put(place, _isMaximised && !fills);
+            // It will fill the screen on which it stands.
+            if (fills)
+                SpinWait.SpinUntil(() => Place with { Width = place.Width, Height = place.Height } == place, Patience);
         }
         _place = place;
-        FullScreen = Preferences.GetInt(FullScreenKey) == 1;
+        FullScreen = fills;
         _keepsPlace = true;
     }
 
@@ -291,14 +310,19 @@ public sealed class GameWindow : Host, IDisposable
 
     void TakeSize()
     {
-        var (width, height) = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        _loop.Screen.Resize(width, height);
-        // What fills the screen or is put away has no place of its own.
-        if (FullScreen || Raylib.IsWindowMinimized())
+        // On Windows it has no size while it is put away, and nothing needs to be laid out for that.
+        if (Raylib.IsWindowMinimized())
+            return;
+        _loop.Screen.Resize(Size.Width, Size.Height);
+        // What fills the screen has no place of its own.
+        if (FullScreen)
             return;
         if (_settling > 0)
         {
-            _settling--;
+            // A tiling desktop answers with the size of before when it is asked in the middle of a change, and tells the right one only
+            // when it is asked again. Others hear of nothing new.
+            if (--_settling == 0 && OperatingSystem.IsLinux())
+                Raylib.SetWindowSize(Size.Width, Size.Height);
             return;
         }
         if (_isMaximised != Raylib.IsWindowMaximized())

@@ -58,7 +58,7 @@ sealed class WindowInput : IDisposable
     void TakePointer()
     {
         var mouse = Raylib.GetMousePosition();
-        var pointer = mouse with { Y = Raylib.GetScreenHeight() - mouse.Y };
+        var pointer = mouse with { Y = GameWindow.Size.Height - mouse.Y };
         if (pointer != _pointer)
             _input.Queue(new InputEvent(InputKind.Move, pointer));
         _pointer = pointer;

@@ -14,7 +14,7 @@ public class LocalServerTests
         using var server = new LocalServer();
         var options = ClientOptions.Parse(["--pay", "http://pay.example.com"]).PlayedOn(server.Address);
         Assert.Equal((options.Web, options.Web, "http://pay.example.com"), (options.Service, options.Reports, options.Pay));
-        using var http = new HttpClient();
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         Assert.Contains("gservice", await http.GetStringAsync(options.Web + "/nox/channel/test/gameservers"));
     }
 
@@ -23,7 +23,7 @@ public class LocalServerTests
     {
         var (language, name) = I18nMessagesManager.FirstLanguage.StartsWith("zh", StringComparison.Ordinal) ? ("en", "Lark") : ("zh-CN", "百灵");
         using var server = new LocalServer();
-        using var http = new HttpClient();
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         using var list = JsonDocument.Parse(await http.GetStringAsync(server.Address + "/nox/channel/test/gameservers"));
         server.Speak(language);
         using var loop = new GameLoop();

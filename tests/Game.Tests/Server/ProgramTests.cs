@@ -19,7 +19,7 @@ public class ProgramTests
         {
             await server.StandardOutput.ReadLineAsync();
             var web = (await server.StandardOutput.ReadLineAsync())!.Split(' ')[1];
-            using var http = new HttpClient();
+            using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
             using var list = JsonDocument.Parse(await http.GetStringAsync(web + "/nox/channel/test/gameservers?t=1"));
             var world = list.RootElement.GetProperty("list")[0];
             using var login = JsonDocument.Parse(await http.GetStringAsync(world.GetProperty("loginUrl").GetString() + "?comeFrom=&sid=%E5%AE%89%E5%A8%9C"));

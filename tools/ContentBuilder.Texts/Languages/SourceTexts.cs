@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Xml;
 using System.Xml.Linq;
 using ContentBuilder.Stories;
 using Microsoft.CodeAnalysis;
@@ -11,6 +12,7 @@ namespace ContentBuilder.Languages;
 static class SourceTexts
 {
     /// <returns>The names of the files in which each text stands.</returns>
+    /// <exception cref="InvalidDataException">One of them can't be read.</exception>
     public static ILookup<string, string> Find(string repository) => All(repository).ToLookup(static found => found.Text, static found => found.File);
 
     static IEnumerable<(string Text, string File)> All(string repository)
@@ -30,9 +32,21 @@ static class SourceTexts
         ];
         foreach (var (files, read) in places)
             foreach (var file in files)
-                foreach (var text in read(file))
+                foreach (var text in Texts(file, read))
                     if (text.Any(IsChinese))
                         yield return (text, Path.GetFileName(file));
+
+        List<string> Texts(string file, Func<string, IEnumerable<string>> read)
+        {
+            try
+            {
+                return [.. read(file)];
+            }
+            catch (Exception error) when (error is JsonException or XmlException)
+            {
+                throw new InvalidDataException($"{Path.GetRelativePath(repository, file)}: {error.Message}", error);
+            }
+        }
     }
 
     /// <summary>Whatever stands in quotes but for the log and for errors.</summary>
