@@ -8,7 +8,7 @@ public sealed class Input
     readonly List<InputEvent> _queue = [];
     readonly List<InputEvent> _events = [];
     readonly HashSet<int> _heldKeys = [];
-    int _heldButtons, _pressed, _released;
+    int _heldButtons, _pressed;
     Vector2 _lastPointer;
 
     /// <summary>This frame's events in order.</summary>
@@ -24,8 +24,6 @@ public sealed class Input
     public bool IsHeld(int button = 0) => (_heldButtons & (1 << button)) != 0;
 
     public bool WentDown(int button = 0) => (_pressed & (1 << button)) != 0;
-
-    public bool WentUp(int button = 0) => (_released & (1 << button)) != 0;
 
     public bool IsHeld(Key key) => _heldKeys.Contains((int)key);
 
@@ -45,7 +43,7 @@ public sealed class Input
         _events.AddRange(_queue);
         _queue.Clear();
         _lastPointer = Pointer;
-        _pressed = _released = 0;
+        _pressed = 0;
         Wheel = 0;
         foreach (var input in _events)
             Take(input);
@@ -66,7 +64,6 @@ public sealed class Input
             case InputKind.Release:
                 Pointer = input.Point;
                 _heldButtons &= ~(1 << input.Code);
-                _released |= 1 << input.Code;
                 break;
             case InputKind.Wheel:
                 Wheel += input.Amount;

@@ -4,7 +4,10 @@ namespace Engine;
 
 public enum InputKind { Move, Press, Release, Wheel, KeyDown, KeyUp, Text }
 
-/// <summary>Something the player did, in the order in which it happened.</summary>
+/// <summary>
+/// Something the player did. Of what each look at the system finds, the pointer's events come first, and those of the keyboard after
+/// them; either are in the order in which they happened.
+/// </summary>
 /// <param name="Point">The pointer, in screen pixels from the lower left corner.</param>
 /// <param name="Code">The pointer's button, the <see cref="Key"/> or the character.</param>
 /// <param name="Amount">How far the wheel turned; away from the player is positive.</param>

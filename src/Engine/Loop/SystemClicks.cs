@@ -1,19 +1,28 @@
+using System.Collections.Concurrent;
+using System.Numerics;
 using Raylib_cs;
 
 namespace Engine;
 
+/// <summary>A button of the pointer went down or up.</summary>
+/// <param name="Place">In pixels from the window's upper left corner.</param>
+readonly record struct SystemClick(MouseButton Button, bool IsDown, Vector2 Place);
+
 /// <summary>
-/// Tells of each press and release of the pointer's buttons, however short the click. The window library tells only how they are
-/// at each of its looks.
+/// What the system tells the game's window of the pointer's buttons, in order, however short the clicks. The window library tells only
+/// how the buttons are at each of its looks, and where the pointer is by then.
 /// </summary>
-abstract class SystemClicks : IDisposable
+static class SystemClicks
 {
-    /// <summary>Null where the system doesn't tell.</summary>
-    public static SystemClicks? Open() => OperatingSystem.IsWindows() ? new WindowClicks() : OperatingSystem.IsLinux() ? X11Clicks.Connect() : null;
+    /// <summary>Some drivers read what the system tells on a thread of their own. Always empty where it tells only the window library.</summary>
+    public static ConcurrentQueue<SystemClick> Heard { get; } = [];
 
-    /// <summary>Takes what has happened since the last call.</summary>
-    /// <param name="told">Is given the button, whether it went down, and whether it did so over the game's window.</param>
-    public abstract void Take(Action<MouseButton, bool, bool> told);
-
-    public virtual void Dispose() { }
+    /// <summary>To be called once a window.</summary>
+    public static void Hear()
+    {
+        if (OperatingSystem.IsWindows())
+            WindowClicks.Hear();
+        else if (OperatingSystem.IsLinux())
+            X11Clicks.Hear();
+    }
 }

@@ -9,7 +9,7 @@ namespace Engine;
 /// whole when the finger has left. And while the player holds the window's title or an edge, the program gets nothing back but
 /// the beats of a timer, with which the game goes on.
 /// </summary>
-sealed unsafe partial class WindowClicks : SystemClicks
+static unsafe partial class WindowClicks
 {
     const string User = "user32.dll";
     const uint LeftDown = 0x201, LeftUp = 0x202, RightDown = 0x204, RightUp = 0x205, MiddleDown = 0x207, MiddleUp = 0x208;
@@ -22,14 +22,10 @@ sealed unsafe partial class WindowClicks : SystemClicks
 
     const uint BeatMilliseconds = 10;
 
-    static readonly Queue<(MouseButton Button, bool IsDown)> Heard = [];
-
     static nint _next;
 
     /// <summary>The edge or the title that the player has gripped in the middle of a step: the window, the order and the place.</summary>
     static (nint Window, nint Order, nint Place)? _grip;
-
-    public WindowClicks() => _next = WindowMessages.Hear(&Hear);
 
     /// <summary>Lets the game go on while the system keeps the program; false where it can't, in the middle of a step.</summary>
     public static Func<bool>? GoOn { get; set; }
@@ -44,22 +40,18 @@ sealed unsafe partial class WindowClicks : SystemClicks
             Follow(window, order, place);
     }
 
-    public override void Take(Action<MouseButton, bool, bool> told)
-    {
-        while (Heard.TryDequeue(out var heard))
-            told(heard.Button, heard.IsDown, true);
-    }
+    public static void Hear() => _next = WindowMessages.Hear(&Hear);
 
     /// <summary>The system calls it on the game's own thread, whenever that polls.</summary>
     [UnmanagedCallersOnly]
     static nint Hear(nint window, uint message, nint first, nint second)
     {
         if (message is LeftDown or LeftUp)
-            Heard.Enqueue((MouseButton.Left, message == LeftDown));
+            Tell(MouseButton.Left, message == LeftDown, second);
         else if (message is RightDown or RightUp)
-            Heard.Enqueue((MouseButton.Right, message == RightDown));
+            Tell(MouseButton.Right, message == RightDown, second);
         else if (message is MiddleDown or MiddleUp)
-            Heard.Enqueue((MouseButton.Middle, message == MiddleDown));
+            Tell(MouseButton.Middle, message == MiddleDown, second);
         else if (message == Beat && first == Timer)
         {
             GoOn?.Invoke();
@@ -74,6 +66,10 @@ sealed unsafe partial class WindowClicks : SystemClicks
         }
         return CallWindowProcW(_next, window, message, first, second);
     }
+
+    /// <param name="place">Both numbers in one, each of 16 bits. Left of the window or above it they are less than 0.</param>
+    static void Tell(MouseButton button, bool isDown, nint place) =>
+        SystemClicks.Heard.Enqueue(new(button, isDown, new((short)place, (short)(place >> 16))));
 
     /// <summary>Comes back when the player has let go.</summary>
     static nint Follow(nint window, nint order, nint place)

@@ -4,29 +4,24 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// Compares the state of mouse and keyboard at each poll with the one before and queues what has happened, and the clicks
-/// that were too short for it where the system counts them.
+/// Compares the state of mouse and keyboard at each poll with the one before and queues what has happened. Clicks it takes from the
+/// system, where that tells them.
 /// </summary>
 sealed class WindowInput : IDisposable
 {
-    /// <summary>Of the left, the right and the middle button.</summary>
-    readonly ShortClicks[] _shortClicks = [new(), new(), new()];
-
     readonly Input _input;
     readonly Action _look;
-    readonly Action<MouseButton, bool, bool> _hear;
     readonly List<int> _held = [];
-    SystemClicks? _clicks;
+
+    /// <summary>The left, the right and the middle button, as the game was told last.</summary>
+    readonly bool[] _isDown = new bool[3];
+
     SystemWriting? _writing;
     bool _isWritten;
     Vector2 _pointer = new(-1);
 
     /// <param name="look">Has the window library look at the system, and calls <see cref="Take"/>.</param>
-    public WindowInput(Input input, Action look)
-    {
-        (_input, _look) = (input, look);
-        _hear = (button, isDown, counts) => _shortClicks[(int)button].Hear(isDown, counts);
-    }
+    public WindowInput(Input input, Action look) => (_input, _look) = (input, look);
 
     /// <summary>F11 or Alt+Enter was pressed. Whoever obeys takes it back.</summary>
     public bool SwitchesScreen { get; set; }
@@ -34,15 +29,13 @@ sealed class WindowInput : IDisposable
     /// <summary>From now on no click is lost, and input methods work. Takes a moment, so not before the window shows something.</summary>
     public void HearSystem()
     {
-        _clicks ??= SystemClicks.Open();
-        _writing ??= SystemWriting.Open(_look);
+        // A click up to now was for what nobody had seen yet.
+        _look();
+        SystemClicks.Hear();
+        _writing = SystemWriting.Open(_look);
     }
 
-    public void Dispose()
-    {
-        _clicks?.Dispose();
-        _writing?.Dispose();
-    }
+    public void Dispose() => _writing?.Dispose();
 
     public void Take()
     {
@@ -57,33 +50,37 @@ sealed class WindowInput : IDisposable
 
     void TakePointer()
     {
-        var mouse = Raylib.GetMousePosition();
-        var pointer = mouse with { Y = GameWindow.Size.Height - mouse.Y };
-        if (pointer != _pointer)
-            _input.Queue(new InputEvent(InputKind.Move, pointer));
-        _pointer = pointer;
-        _clicks?.Take(_hear);
-        for (var button = 0; button < _shortClicks.Length; button++)
-        {
-            var pressed = Raylib.IsMouseButtonPressed((MouseButton)button);
-            if (pressed)
-                Queue(InputKind.Press, button);
-            if (Raylib.IsMouseButtonReleased((MouseButton)button))
-                Queue(InputKind.Release, button);
-            if (_clicks is null)
-                continue;
-            for (var missed = _shortClicks[button].Missed(pressed, Raylib.IsMouseButtonDown((MouseButton)button)); missed > 0; missed--)
-            {
-                Queue(InputKind.Press, button);
-                Queue(InputKind.Release, button);
-            }
-        }
+        // What the system has just told, the library may know only at its next look.
+        if (SystemClicks.Heard.IsEmpty)
+            Compare();
+        while (SystemClicks.Heard.TryDequeue(out var click))
+            Click((int)click.Button, click.IsDown, FromBelow(click.Place));
         var wheel = Raylib.GetMouseWheelMoveV().Y;
         if (wheel != 0)
-            _input.Queue(new InputEvent(InputKind.Wheel, pointer, Amount: wheel));
+            _input.Queue(new InputEvent(InputKind.Wheel, _pointer, Amount: wheel));
     }
 
-    void Queue(InputKind kind, int button) => _input.Queue(new InputEvent(kind, _pointer, button));
+    /// <summary>
+    /// Where the pointer is, the library always tells, and how its buttons are where the system tells nobody else. It also lets go of a
+    /// button that is held when another program comes to the front.
+    /// </summary>
+    void Compare()
+    {
+        var pointer = FromBelow(Raylib.GetMousePosition());
+        if (pointer != _pointer)
+            _input.Queue(new InputEvent(InputKind.Move, _pointer = pointer));
+        for (var button = 0; button < _isDown.Length; button++)
+            if (Raylib.IsMouseButtonDown((MouseButton)button) != _isDown[button])
+                Click(button, !_isDown[button], pointer);
+    }
+
+    void Click(int button, bool isDown, Vector2 point)
+    {
+        _isDown[button] = isDown;
+        _input.Queue(new InputEvent(isDown ? InputKind.Press : InputKind.Release, _pointer = point, button));
+    }
+
+    static Vector2 FromBelow(Vector2 place) => place with { Y = GameWindow.Size.Height - place.Y };
 
     /// <summary>What keys mean to a text the system tells. But one that is let go may have been held before it.</summary>
     void TellKey(InputEvent told)

@@ -128,7 +128,7 @@ static unsafe partial class X11
         return numbers;
     }
 
-    /// <summary>What happened to a key, with room for any other event.</summary>
+    /// <summary>What happened to a key, or to a button of the pointer at X and Y in the window; with room for any other event.</summary>
     [StructLayout(LayoutKind.Sequential, Size = 192)]
     public struct KeyEvent
     {

@@ -6,7 +6,10 @@ using static Engine.X11;
 
 namespace Engine;
 
-/// <summary>What an X server and its input methods tell, on a thread of its own: the game never waits for them.</summary>
+/// <summary>
+/// What an X server and its input methods tell, on a thread of its own, as an input method may hang. The game waits for one only at
+/// its end, and for the server each time the player begins to write.
+/// </summary>
 sealed unsafe partial class X11Writing : SystemWriting
 {
     const int KeyPress = 2, KeyRelease = 3, PressesAndReleases = 1 | 2;

@@ -40,9 +40,9 @@ public static class SceneGround
     public static bool IsTapped(Camera? camera, out Vector3 point)
     {
         point = default;
-        var input = GameLoop.Current.Input;
-        if (!input.WentUp() || (camera ?? LayerManager.getWorldCamera()) is not { } eye
-            || !Physics.Raycast(eye.RayThrough(input.Pointer), Sight, Layers.Mask("Terrain"), out var ground))
+        var tap = GameLoop.Current.Input.Events.LastOrDefault(static input => input is { Kind: InputKind.Release, Code: 0 });
+        if (tap.Kind != InputKind.Release || (camera ?? LayerManager.getWorldCamera()) is not { } eye
+            || !Physics.Raycast(eye.RayThrough(tap.Point), Sight, Layers.Mask("Terrain"), out var ground))
             return false;
         point = ground.Point;
         return true;

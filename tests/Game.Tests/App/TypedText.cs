@@ -1,8 +1,9 @@
 using System.Diagnostics;
+using System.Numerics;
 
 namespace Game.Tests.App;
 
-/// <summary>Somebody types into a real window on a French keyboard, and pastes what another client of the game has copied.</summary>
+/// <summary>Somebody clicks and types in a real window, on a French keyboard, and pastes what another client of the game has copied.</summary>
 static class TypedText
 {
     /// <summary>Keys by their numbers. The first one is an A in France and a Q in America.</summary>
@@ -15,6 +16,9 @@ static class TypedText
     const string Letters = "abcdefghijklmn";
 
     const string Copied = "山河";
+
+    /// <summary>Of the window, in interface units.</summary>
+    const float HalfHeight = 495;
 
     /// <summary>Opens a window, so it needs a process and a display of its own.</summary>
     public static void Run()
@@ -31,9 +35,11 @@ static class TypedText
         var root = new SceneObject("UI") { Layer = Layers.Of("UI") };
         root.Add<InterfaceRoot>();
         new SceneObject("Camera", root).Add(new Camera { Orthographic = true, Near = -10, Far = 10, DrawsInterface = true, LayerMask = Layers.Mask("UI") });
-        var (first, second) = (AddInput(), AddInput());
+        // Each fills its half of the window.
+        var (first, second) = (AddInput("Upper", HalfHeight / 2), AddInput("Lower", -HalfHeight / 2));
         var typing = Task.Run(() =>
         {
+            Click(loop, first, second);
             Start("setxkbmap", "fr");
             for (var i = 0; i < 10; i++)
                 TypeMeanwhile(loop, first, second);
@@ -50,7 +56,13 @@ static class TypedText
         window.Run();
         typing.GetAwaiter().GetResult();
 
-        TextInput AddInput() => (TextInput)root.AddChild("Input").Add(new TextInput { Caret = root.AddChild("Caret").Add<Sprite>() });
+        TextInput AddInput(string name, float height)
+        {
+            var node = root.AddChild(name);
+            node.LocalPosition = new Vector3(0, height, 0);
+            node.Add<BoxCollider>().Size = new Vector3(HalfHeight, HalfHeight, 0);
+            return (TextInput)node.Add(new TextInput { Caret = root.AddChild("Caret").Add<Sprite>() });
+        }
     }
 
     /// <summary>The other client.</summary>
@@ -59,6 +71,16 @@ static class TypedText
         using var window = new GameWindow(static () => new GameLoop(), "Copied text", 640, 360) { Clipboard = Copied };
         Console.WriteLine();
         window.Run();
+    }
+
+    /// <summary>He clicks the upper text while the game is busy, and is at the lower one before it has looked.</summary>
+    static void Click(GameLoop loop, TextInput upper, TextInput lower)
+    {
+        loop.Post(static () =>
+            Start("xdotool", "search", "--name", "^Typed text$", "mousemove", "--window", "%1", "320", "90", "click", "1", "mousemove", "--window", "%1", "320", "270"));
+        while (!upper.IsSelected && !lower.IsSelected)
+            Thread.Sleep(10);
+        Check(upper.IsSelected, (upper.IsSelected ? upper : lower).Node.Name + " was clicked");
     }
 
     /// <summary>
@@ -78,7 +100,7 @@ static class TypedText
         Start("xdotool", "key", Enter);
         while (second.IsSelected)
             Thread.Sleep(10);
-        Check(Letters.EndsWith(first.Value + second.Value, StringComparison.Ordinal), $"{first.Value} and {second.Value}");
+        Check(Letters.EndsWith(first.Value + second.Value, StringComparison.Ordinal), $"{first.Value} and {second.Value} were written");
     }
 
     static void Type(GameLoop loop, TextInput input)
@@ -95,7 +117,7 @@ static class TypedText
         Start("xdotool", ["key", "--delay", "0", Circumflex, E, .. Enumerable.Repeat(C, Many), E, Backspace, Enter, E]);
         while (input.IsSelected)
             Thread.Sleep(10);
-        Check(input.Value == "eê" + new string('c', Many), input.Value);
+        Check(input.Value == "eê" + new string('c', Many), input.Value + " was written");
     }
 
     /// <summary>Ends only when the right text is there.</summary>
@@ -117,12 +139,12 @@ static class TypedText
             Thread.Sleep(10);
     }
 
-    static void Check(bool isRight, string written)
+    static void Check(bool isRight, string what)
     {
         // The test ends a process of which it hears nothing.
-        Console.WriteLine(written);
+        Console.WriteLine(what);
         if (!isRight)
-            throw new InvalidOperationException(written + " was written");
+            throw new InvalidOperationException(what);
     }
 
     static void Start(string program, params IEnumerable<string> options)
