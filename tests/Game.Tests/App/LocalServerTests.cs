@@ -27,11 +27,7 @@ public class LocalServerTests
         using var list = JsonDocument.Parse(await http.GetStringAsync(server.Address + "/nox/channel/test/gameservers"));
         server.Speak(language);
         using var loop = new GameLoop();
-        var caller = new Caller(new TcpLinkMaker(), loop, () =>
-        {
-            Thread.Sleep(2);
-            loop.Step();
-        }, list.RootElement.GetProperty("list")[0].GetProperty("port").GetInt32());
+        var caller = new Caller(loop, list.RootElement.GetProperty("list")[0].GetProperty("port").GetInt32());
         Assert.Equal(name, caller.LogIn("Lark").nickname);
     }
 

@@ -7,6 +7,8 @@ namespace Game.Tests.Server;
 /// <summary>A client without a game behind it: asks the server and keeps what it is told.</summary>
 sealed class Caller
 {
+    const int Pause = 2;
+
     readonly Action _step;
     readonly HaConnector _connector;
     readonly List<GeneralResponse> _replies = [];
@@ -22,6 +24,16 @@ sealed class Caller
         _connector.onLeaveEvent += (_, reason) => Left = reason;
         _connector.join();
         Until(() => _connector.Stage == HaStage.LOGINED);
+    }
+
+    /// <summary>Asks a server in a process of its own. Time runs no faster here than there, or on a busy machine each answer would come too late.</summary>
+    public Caller(GameLoop loop, int port)
+        : this(new TcpLinkMaker(), loop, () =>
+        {
+            Thread.Sleep(Pause);
+            loop.Step(Pause / 1000f);
+        }, port)
+    {
     }
 
     public List<object> Pushes { get; } = [];

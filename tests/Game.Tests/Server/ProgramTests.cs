@@ -26,11 +26,7 @@ public class ProgramTests
             Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync(web + "/nothing")).StatusCode);
 
             using var loop = new GameLoop();
-            var caller = new Caller(new TcpLinkMaker(), loop, () =>
-            {
-                Thread.Sleep(2);
-                loop.Step();
-            }, world.GetProperty("port").GetInt32());
+            var caller = new Caller(loop, world.GetProperty("port").GetInt32());
             Assert.Equal("安娜", caller.LogIn(login.RootElement.GetProperty("token").GetString()!).nickname);
             var tables = DataCacheMap.services();
             Assert.Equal(tables.Count - 1, caller.Ask<DataList>(StaticDataService.dataTableVersions()).items.Count);
