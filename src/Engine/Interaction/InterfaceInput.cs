@@ -217,10 +217,9 @@ public sealed class InterfaceInput : FrameSystem
             return;
         }
         _press = node is null ? null : new PointerPress(node, Pointer, _hadFocus || GameLoop.Current.Host.HasFocus);
-        if (node is null)
+        if (node is null && !IsPressedAgain)
         {
-            if (!IsPressedAgain)
-                WorldPress = Pointer;
+            WorldPress = Pointer;
             _last = (null, Pointer, GameLoop.Current.Clock.RealNow);
         }
         var before = Text;

@@ -107,7 +107,8 @@ public class PointerTests : InterfaceTest
     public void The_world_takes_one_press_of_two()
     {
         var point = PixelOf(Box("elsewhere", new(400, 0, 0))) - new Vector2(200, 0);
-        foreach (var (pause, isMeant) in new[] { (1.0, true), (0.1, false), (0.1, false), (0.5, true) })
+        // Who goes on clicking until something happens is heard again.
+        foreach (var (pause, isMeant) in new[] { (1.0, true), (0.1, false), (0.1, false), (0.5, true), (0.2, false), (0.2, true) })
         {
             StepSeconds(pause);
             Press(point);

@@ -9,6 +9,9 @@ public class WayTests : WorldTest
 {
     const int Village = 1340, TeaHill = 1341, GuildLand = 1343, Kunlun = 1500, OldTeaPicker = 13410002, Doorkeeper = 13410031, Rascal = 13406002, Scolding = 1020202;
 
+    /// <summary>Beside one of its gates.</summary>
+    static readonly Vector3 EntryOfKunlun = new(3.4f, 0, 10.8f);
+
     public WayTests() => EnterVillage();
 
     static MissionGuidePathFinder Guide => MissionGuidePathFinder.Instance;
@@ -127,13 +130,14 @@ public class WayTests : WorldTest
     }
 
     [Fact]
-    public void Whom_he_robs_in_a_gate_the_hero_leaves_there()
+    public void A_gate_takes_only_who_walks_into_it()
     {
         const int Gate = 15007002;
         EnterKunlun();
-        var victim = new SceneObject("victim", LayerManager.getWorldLayer()) { Position = People.GetNpcUnit(Gate)!.Node.Position + new Vector3(-1.4f, 0, -0.5f) };
+        var (hero, gate) = (Hero.Get<HeroView>()!, People.GetNpcUnit(Gate)!.Node.Position);
+        var victim = new SceneObject("victim", LayerManager.getWorldLayer()) { Position = gate + new Vector3(-1.4f, 0, -0.5f) };
         var isCaught = false;
-        Hero.Get<HeroView>()!.SetFollowTarget(victim, () => isCaught = true);
+        hero.SetFollowTarget(victim, () => isCaught = true);
         StepUntil(() => isCaught);
         // For a battle the world goes away.
         WorldManager.Stop();
@@ -141,6 +145,13 @@ public class WayTests : WorldTest
         WorldManager.Start();
         Play.Step(60);
         Assert.Equal(Kunlun, World.worldModel?.sceneDto?.id);
+
+        // Later he comes back by himself, and only his last step takes him into it.
+        var aside = Vector3.Normalize((EntryOfKunlun - gate) with { Y = 0 });
+        hero.WalkToPoint(gate + 4 * aside);
+        Play.Step(60);
+        hero.WalkToPoint(gate + 1.5f * aside);
+        StepUntil(static () => World.worldModel?.sceneDto?.id != Kunlun, 5);
     }
 
     [Fact]
@@ -237,11 +248,10 @@ public class WayTests : WorldTest
         }
     }
 
-    /// <summary>He stands beside one of its gates.</summary>
     void EnterKunlun()
     {
         Me.Record.grade = 40;
-        Play.Server.Push(Play.Server.Module<SceneModule>().Bring(Me, Kunlun, 3.4f, 10.8f), Me);
+        Play.Server.Push(Play.Server.Module<SceneModule>().Bring(Me, Kunlun, EntryOfKunlun.X, EntryOfKunlun.Z), Me);
         StepUntil(static () => World.worldModel?.sceneDto?.id == Kunlun);
         AwaitHero();
         // Gates don't work at once for who arrives.

@@ -26,7 +26,7 @@ public sealed class HeroView : PlayerView
     /// <summary>The joystick moves him.</summary>
     public bool IsSteered { get; set; }
 
-    public bool IsWalking => IsSteered || !IsStop();
+    public bool IsWalking => IsSteered || IsOnWay;
 
     protected override bool IsMovedByHand => IsSteered;
 

@@ -27,6 +27,9 @@ public partial class PlayerView
     /// <summary>Where he is going; null when he stands.</summary>
     protected Vector3? Goal => IsStop() ? null : _targetPoint;
 
+    /// <summary>True also in the frame of his last step, which may take him into something.</summary>
+    protected bool IsOnWay => _targetPoint is not null;
+
     /// <summary>What makes him faster or slower for a while.</summary>
     protected virtual float BuffFactor => _buff;
 
