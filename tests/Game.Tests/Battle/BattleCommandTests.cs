@@ -355,6 +355,10 @@ public class BattleCommandTests : BattleInterfaceTest
         Enemy(0).monsterData.hp = 0;
         Battle.Panels.setEnemyPetDie(Enemy(0));
         Assert.Equal((0, false, "荷盖蛙 Lv20"), (Icons(), entry.hpBar.Node.Active, entry.nameLabel.Text));
+        // Fewer may come out for them, and fall too.
+        entry.Node.GetAbove<BattleEnemyPetPanel>()!.setData([]);
+        Battle.Panels.setEnemyPetDie(Enemy(0));
+        Assert.False(entry.Node.Active);
 
         int Icons() => entry.buffs.Node.Children.Count(static icon => icon.Active);
     }

@@ -33,7 +33,7 @@ public class BattlePlaybackTests : BattleInterfaceTest
     public void A_protector_may_step_in_for_one_hit_of_several_and_dodge_it()
     {
         Begin(new PveGameVideo());
-        var (target, protector, clips) = (Enemy(0).GetSoldierID(), Enemy(1).GetSoldierID(), new HashSet<string?>());
+        var (target, protector, clips, looks) = (Enemy(0).GetSoldierID(), Enemy(1).GetSoldierID(), new HashSet<string?>(), new HashSet<string>());
         List<GameVideoTargetState> covered = [new TrickState { id = protector, trickId = 5, trickEffectorIdSet = [], allTargetState = [] }, new ProtectState { id = protector, protectId = target }, new DodgeState { id = protector }];
         Push(new GameVideoGeneralAction
         {
@@ -45,13 +45,16 @@ public class BattlePlaybackTests : BattleInterfaceTest
         StepUntil(() =>
         {
             clips.Add(Enemy(1).petModelObject!.Get<AnimationPlayer>()!.Current);
+            Battle.Cameras.SwitchCamera("skill/c_skill_near_2");
+            looks.Add(Enemy(1).petModelObject!.GetBelow<SkinnedMeshRenderer>()!.Material!.Shader.Name);
             return Battle.battleState == Phase.BATTLE_READY;
         }, seconds: 5);
         Assert.Equal(["idle", "dodge"], clips);
+        Assert.DoesNotContain("Transparent/Diffuse", looks);
         Assert.Equal((40, 50), (Enemy(0).GetHP(), Enemy(1).GetHP()));
     }
 
-    /// <summary>The life that he has drunk is lost with the rest.</summary>
+    /// <summary>The life that he has drunk is told first, and lost with the rest.</summary>
     [Fact]
     public void Who_drinks_life_may_be_struck_down_for_it()
     {
@@ -69,8 +72,13 @@ public class BattlePlaybackTests : BattleInterfaceTest
                 new SquelchState { id = drinker.GetSoldierID(), squelchId = target, hp = -60, dead = true },
             ],
         });
+        StepUntil(static () => Rises("+10"));
+        Assert.False(Rises("60"));
+        StepUntil(static () => Rises("60"));
         StepUntil(() => Battle.battleState == Phase.BATTLE_READY, seconds: 8);
         Assert.Equal((0, true), (drinker.GetHP(), drinker.IsDead()));
+
+        static bool Rises(string number) => SceneObject.FindAll<FloatingText>().Exists(text => text.Node.GetAllBelow<Label>().Exists(label => label.Text == number && label.Node.ActiveInHierarchy));
     }
 
     [Fact]

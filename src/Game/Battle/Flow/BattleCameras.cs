@@ -213,8 +213,10 @@ public sealed class BattleCameras
     {
         if (action is not GameVideoGeneralAction skill)
             return;
+        var hits = skill.allTargetState.OfType<BatterActionState>().SelectMany(static hit => hit.allTargetState);
+        List<string?> shown = [skill.trigger?.id, .. skill.originalTargetIdSet, .. skill.allTargetState.Concat(hits).OfType<ProtectState>().Select(static cover => cover.id)];
         foreach (var unit in Units.GetMonsterList(true, Side.None, true))
-            if (unit.GetSoldierID() == skill.trigger?.id || skill.originalTargetIdSet.Contains(unit.GetSoldierID()))
+            if (shown.Contains(unit.GetSoldierID()))
                 unit.ResetorePetRenderStat();
             else
                 unit.TransparentEffectShader(Faint);

@@ -50,7 +50,7 @@ public sealed class BattleEnemyPetPanel : Component
     public void setPetDie(PetController monster)
     {
         foreach (var entry in enemyPets)
-            if (entry.Unit is { } unit && unit.IsAlive() && unit.IsDead())
+            if (entry.Node.Active && entry.Unit is { } unit && unit.IsAlive() && unit.IsDead())
                 entry.Show(unit);
     }
 

@@ -20,7 +20,7 @@ static class BattleInfoOutput
             return;
         }
         var states = action.allTargetState;
-        var others = states.Where(static state => state is not BatterActionState).Select(static state => state.id).Where(id => !action.originalTargetIdSet.Contains(id) && id != unit.GetSoldierID());
+        var others = states.Where(static state => state is not BatterActionState).Select(static state => state.id).Where(id => !action.originalTargetIdSet.Contains(id) && id != unit.GetSoldierID()).Distinct();
         var hits = states.OfType<BatterActionState>().Select(static hit => hit.allTargetState).Append(states).ToList();
         var texts = others.Select(id => Describe(id, states, battle))
             .Concat(action.originalTargetIdSet.Append(unit.GetSoldierID()).Distinct().SelectMany(id => hits.Select(hit => Describe(id, hit, battle))))

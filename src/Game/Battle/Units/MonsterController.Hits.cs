@@ -38,11 +38,17 @@ public sealed partial class MonsterController
             return;
         }
         Change(hp, mp);
-        Tell(hp, mp, flags);
+        // Whoever strikes back does so after the blow, and what that blow has given its user is told first.
         if (flags.HasFlag(ShowMessageEffect.SQUELCH))
-            CallLater(() => BattleStatusEffectManager.AddEffect(this, flags, hp), SecondDelay);
+            CallLater(Show, SecondDelay);
         else
+            Show();
+
+        void Show()
+        {
+            Tell(hp, mp, flags);
             BattleStatusEffectManager.AddEffect(this, flags, hp);
+        }
     }
 
     /// <summary>The record and its bars change here, at once, whatever is told later.</summary>
