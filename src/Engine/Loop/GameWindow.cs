@@ -30,7 +30,7 @@ public sealed class GameWindow : Host, IDisposable
     readonly X11Clipboard? _clipboard;
     readonly Stopwatch _watch = Stopwatch.StartNew();
     readonly FramePace _pace = new();
-    bool _closes, _keepsPlace, _isMaximised, _isStepping, _isHeld;
+    bool _closes, _keepsPlace, _isFullScreen, _isMaximised, _isStepping, _isHeld;
     WindowPlace _place, _kept;
     int _settling;
 
@@ -82,30 +82,23 @@ public sealed class GameWindow : Host, IDisposable
 
     public override bool FullScreen
     {
-        get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        get => _isFullScreen;
         set
         {
-            if (value == FullScreen)
+            if (value == _isFullScreen)
                 return;
-            var asks = OperatingSystem.IsLinux() && Raylib.IsWindowFocused();
-            if (value)
-            {
-                // A maximised window would keep its edges, or forget where it was before.
-                if (_isMaximised)
-                    Raylib.RestoreWindow();
-                Raylib.ToggleBorderlessWindowed();
-                if (asks)
-                    X11.AskForFullScreen(true);
-            }
-            else
-            {
-                if (asks)
-                    X11.AskForFullScreen(false);
-                Raylib.ToggleBorderlessWindowed();
+            KeepFullScreen(value);
+            _settling = Settling;
+            // A desktop that gives the screen also puts the window back as it was. The library has to take back only what it did itself.
+            var isGiven = OperatingSystem.IsLinux() && Raylib.IsWindowFocused() && X11.AskForFullScreen(value);
+            if (value ? isGiven : !Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
+                return;
+            // A maximised window would keep its edges, or forget where it was before.
+            if (value && _isMaximised)
+                Raylib.RestoreWindow();
+            Raylib.ToggleBorderlessWindowed();
+            if (!value)
                 Put(_place, _isMaximised);
-            }
-            if (_keepsPlace)
-                Preferences.Set(FullScreenKey, value ? 1 : 0);
         }
     }
 
@@ -122,8 +115,8 @@ public sealed class GameWindow : Host, IDisposable
     }
 
     /// <summary>
-    /// What the system has given. The library's other size may be what the game has asked for, and a desktop that tiles its windows
-    /// refuses that. On macOS it has to do, as this one is in finer pixels than the pointer there.
+    /// What the system has given. The library's "screen" size may be what the game has asked for, and a desktop that tiles its windows
+    /// refuses that. On macOS it is right all the same, and the other one counts finer pixels than the pointer does.
     /// </summary>
     internal static (int Width, int Height) Size => OperatingSystem.IsMacOS()
         ? (Raylib.GetScreenWidth(), Raylib.GetScreenHeight())
@@ -181,10 +174,10 @@ public sealed class GameWindow : Host, IDisposable
         // Moving it to where it stands would hold up its first picture.
         if (place != Place || _isMaximised)
         {
-            Put(place, _isMaximised && !fills);
+            Put(place, _isMaximised);
             // It will fill the screen on which it stands.
             if (fills)
-                SpinWait.SpinUntil(() => Place with { Width = place.Width, Height = place.Height } == place, Patience);
+                SpinWait.SpinUntil(() => (Place.X, Place.Y) == (place.X, place.Y), Patience);
         }
         _place = place;
         FullScreen = fills;
@@ -313,18 +306,28 @@ public sealed class GameWindow : Host, IDisposable
         // On Windows it has no size while it is put away, and nothing needs to be laid out for that.
         if (Raylib.IsWindowMinimized())
             return;
+        var isChanged = Size != (_loop.Screen.Width, _loop.Screen.Height);
         _loop.Screen.Resize(Size.Width, Size.Height);
-        // What fills the screen has no place of its own.
-        if (FullScreen)
-            return;
         if (_settling > 0)
         {
+            if (--_settling > 0)
+                return;
+            isChanged = true;
             // A tiling desktop answers with the size of before when it is asked in the middle of a change, and tells the right one only
             // when it is asked again. Others hear of nothing new.
-            if (--_settling == 0 && OperatingSystem.IsLinux())
-                Raylib.SetWindowSize(Size.Width, Size.Height);
-            return;
+            if (!FullScreen && OperatingSystem.IsLinux())
+                Raylib.SetWindowSize(_place.Width, _place.Height);
         }
+        // Many desktops have a key of their own for full screen. Of what the library has filled they know nothing.
+        if (isChanged && OperatingSystem.IsLinux() && !Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) && X11.IsFullScreen is { } isGiven)
+            KeepFullScreen(isGiven);
+        // What fills the screen has no place of its own.
+        if (!FullScreen)
+            TakePlace();
+    }
+
+    void TakePlace()
+    {
         if (_isMaximised != Raylib.IsWindowMaximized())
         {
             _isMaximised = !_isMaximised;
@@ -340,6 +343,14 @@ public sealed class GameWindow : Host, IDisposable
             return;
         place.Keep();
         _kept = place;
+    }
+
+    /// <summary>For the next start, too.</summary>
+    void KeepFullScreen(bool isOn)
+    {
+        if (_keepsPlace && isOn != _isFullScreen)
+            Preferences.Set(FullScreenKey, isOn ? 1 : 0);
+        _isFullScreen = isOn;
     }
 
     void Put(WindowPlace place, bool isMaximised)

@@ -23,7 +23,7 @@ sealed class WindowInput : IDisposable
     /// <param name="look">Has the window library look at the system, and calls <see cref="Take"/>.</param>
     public WindowInput(Input input, Action look) => (_input, _look) = (input, look);
 
-    /// <summary>F11 or Alt+Enter was pressed. Whoever obeys takes it back.</summary>
+    /// <summary>F11 or Alt+Enter was pressed, and not a second time since. Whoever obeys takes it back.</summary>
     public bool SwitchesScreen { get; set; }
 
     /// <summary>From now on no click is lost, and input methods work. Takes a moment, so not before the window shows something.</summary>
@@ -99,7 +99,7 @@ sealed class WindowInput : IDisposable
         {
             if (key == (int)Key.F11 || key == (int)Key.Enter && (_held.Contains((int)Key.LeftAlt) || _held.Contains((int)Key.RightAlt)))
             {
-                SwitchesScreen = true;
+                SwitchesScreen = !SwitchesScreen;
                 continue;
             }
             TellKey(new InputEvent(InputKind.KeyDown, Code: key));

@@ -7,8 +7,10 @@ static unsafe partial class X11
 {
     public const string Library = "libX11.so.6";
 
+    const string State = "_NET_WM_STATE", FullScreenState = "_NET_WM_STATE_FULLSCREEN";
+
     const int ClientMessage = 33, ToWindowManager = 1 << 19 | 1 << 20;
-    const byte ChangeProperty = 18, SendEvent = 25;
+    const byte ChangeProperty = 18, GetProperty = 20, SendEvent = 25;
 
     /// <summary>How many desktops are looked at.</summary>
     const int MostDesktops = 64;
@@ -37,27 +39,42 @@ static unsafe partial class X11
         }
     }
 
-    /// <summary>
-    /// Asks the window manager to give the game all of the screen, or to take it back. Some take a window of that size for one that
-    /// wants the screen, and then let go of it only when they are asked to. To be called while the game has the focus.
-    /// </summary>
-    public static void AskForFullScreen(bool isOn)
+    /// <summary>Whether the window manager gives the game all of the screen; null where none does, and while the game hasn't the focus.</summary>
+    public static bool? IsFullScreen
+    {
+        get
+        {
+            var display = XOpenDisplay(null);
+            if (display == 0)
+                return null;
+            var window = FocusedWindow(display);
+            bool? isFullScreen = window != 0 && GivesFullScreen(display) ? Has(display, window, State, FullScreenState) : null;
+            _ = XCloseDisplay(display);
+            return isFullScreen;
+        }
+    }
+
+    /// <summary>Asks the window manager to give the game all of the screen, or to take it back. To be called while the game has the focus.</summary>
+    /// <returns>False where none does.</returns>
+    public static bool AskForFullScreen(bool isOn)
     {
         var display = XOpenDisplay(null);
         if (display == 0)
-            return;
+            return false;
         _ = XGetInputFocus(display, out var window, out _);
         var request = new Request
         {
             Type = ClientMessage,
             Window = window,
-            Kind = XInternAtom(display, "_NET_WM_STATE", onlyIfExists: 0),
+            Kind = XInternAtom(display, State, onlyIfExists: 0),
             Bits = 32,
             Action = isOn ? 1 : 0,
-            State = XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", onlyIfExists: 0),
+            State = XInternAtom(display, FullScreenState, onlyIfExists: 0),
         };
         _ = XSendEvent(display, XDefaultRootWindow(display), 0, ToWindowManager, &request);
+        var isGiven = GivesFullScreen(display);
         _ = XCloseDisplay(display);
+        return isGiven;
     }
 
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
@@ -102,8 +119,9 @@ static unsafe partial class X11
     }
 
     /// <summary>
-    /// What fails on a connection ends the program unless somebody hears of it. An input method that ends makes many errors. And a
-    /// program that has asked for what the game has copied may end before the window library gives it.
+    /// What fails on a connection ends the program unless somebody hears of it. An input method that ends makes many errors. A program
+    /// that has asked for what the game has copied may end before the window library gives it, and one that has the focus, before it is
+    /// known that it isn't the game.
     /// </summary>
     public static void ForgiveErrors(nint display)
     {
@@ -113,7 +131,13 @@ static unsafe partial class X11
 
     [UnmanagedCallersOnly]
     static int Forgive(nint display, Error* error) =>
-        display == _forgiven || error->Request is ChangeProperty or SendEvent ? 0 : _hearsErrors(display, error);
+        display == _forgiven || error->Request is ChangeProperty or GetProperty or SendEvent ? 0 : _hearsErrors(display, error);
+
+    static bool GivesFullScreen(nint display) => Has(display, XDefaultRootWindow(display), "_NET_SUPPORTED", FullScreenState);
+
+    /// <summary>Whether a name is among those that a window bears under another one.</summary>
+    static bool Has(nint display, nuint window, string list, string name) =>
+        Read(display, window, list).Contains((nint)XInternAtom(display, name, onlyIfExists: 0));
 
     /// <summary>Numbers that a window bears under a name.</summary>
     static nint[] Read(nint display, nuint window, string name)
