@@ -66,7 +66,7 @@ public sealed class UIManager
     /// <summary>The same for the little helper.</summary>
     public Holds AssistantCover { get; } = new();
 
-    /// <summary>Held while the picture of the next scene covers everything, and nobody can read what he is told.</summary>
+    /// <summary>Held by what covers everything, as the picture of the next scene does: nobody can read what he is told meanwhile.</summary>
     public Holds Curtain { get; } = new();
 
     /// <summary>Held by titles that stand where messages would.</summary>

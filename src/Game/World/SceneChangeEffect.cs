@@ -19,7 +19,7 @@ public sealed class SceneChangeEffect : Component
     const int UsualPicture = 1408;
 
     /// <summary>Real seconds, since the game is held meanwhile.</summary>
-    const double FadeTime = 1, FirstFadeTime = 0.05, CoverTime = 0.5, HeroPatience = 8;
+    const double FadeTime = 1, FirstFadeTime = 0.05, HeroPatience = 8;
 
     Action? _whenOver;
     IDisposable? _curtain;
@@ -85,7 +85,6 @@ public sealed class SceneChangeEffect : Component
         if (WorldStage.Current.Land is null)
         {
             _bg.Alpha = 1;
-            StartRoutine(Uncover());
             yield return Wait.RealSeconds(FirstFadeTime);
         }
         else
@@ -97,6 +96,11 @@ public sealed class SceneChangeEffect : Component
         }
 
         ShowMap(map, (scene as MazeSceneDto)?.name);
+        // The sheet of the last fade lies above this screen.
+        ScreenFadeInOut.FadeInAtOnce();
+        // Drawing the new map for the first time can take seconds. The player should have its picture before him by then.
+        var shown = Clock.RealNow;
+        yield return Wait.Until(() => Clock.Seen >= shown);
         var (loader, isLoaded) = (Loader, false);
         loader.loadLevelProgress = ShowProgress;
         loader.loadMapFinish = allFinish =>
@@ -125,13 +129,6 @@ public sealed class SceneChangeEffect : Component
         yield return Wait.Frames(5);
         LocalAssetbundleDownLoader.StartDeferredBackgroundCopyAfterFirstMap();
         Hide();
-    }
-
-    /// <summary>The sheet of the last fade lies above this screen.</summary>
-    static IEnumerator<Wait?> Uncover()
-    {
-        yield return Wait.RealSeconds(CoverTime);
-        ScreenFadeInOut.FadeInAtOnce();
     }
 
     static bool IsHeroVisualReady() =>

@@ -394,6 +394,22 @@ public class BattlePlaybackTests : BattleInterfaceTest
     }
 
     [Fact]
+    public void Who_has_fallen_does_not_show_up_again_when_others_change_places()
+    {
+        Begin(new PveGameVideo());
+        var (fallen, leaves, enters) = (Own(0), Own(1), Own(2));
+        enters.isStriker = false;
+        fallen.monsterData.dead = true;
+        fallen.Rest();
+        StepUntil(() => !IsSeen(fallen));
+        Battle.Lineups.SwitchPet(MonsterController.MonsterSide.Player, [fallen.GetSoldierID(), enters.GetSoldierID()], [leaves.GetSoldierID()]);
+        StepUntil(() => !Battle.Lineups.AreChanging, seconds: 10);
+        Assert.Equal((false, true), (IsSeen(fallen), IsSeen(enters)));
+
+        static bool IsSeen(MonsterController unit) => unit.petModelObject!.GetBelow<SkinnedMeshRenderer>()!.Enabled;
+    }
+
+    [Fact]
     public void Whoever_gets_the_model_of_a_fallen_one_can_be_tapped()
     {
         Begin(new PveGameVideo());

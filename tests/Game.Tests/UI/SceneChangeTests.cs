@@ -35,6 +35,19 @@ public class SceneChangeTests : ScreenTest
     }
 
     [Fact]
+    public void The_player_sees_the_picture_before_the_map_holds_the_game()
+    {
+        ScreenFadeInOut.FadeOut(null, "", 0);
+        Step();
+        Show(Village);
+        for (var step = 0; step < GameLoop.FramesPerSecond; step++)
+            Loop.Step(1f / GameLoop.FramesPerSecond, draws: false);
+        Assert.Equal((0, 0), (ScreenFadeInOut.Current.Alpha, _told.Count));
+        Step(3);
+        Assert.Equal("start", _told[0]);
+    }
+
+    [Fact]
     public void A_land_that_a_story_has_left_in_black_does_not_show_up_again()
     {
         Show(Village);

@@ -69,7 +69,8 @@ public sealed class BattleSwitchPetEffect : BattlePart
         {
             unit.ShowObject(true);
             unit.InitPetModel();
-            unit.FadeIn();
+            if (!unit.IsDead())
+                unit.FadeIn();
             unit.PlayFadeInEffect();
         }
     }

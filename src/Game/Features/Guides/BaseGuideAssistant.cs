@@ -1,4 +1,3 @@
-using Game.Model;
 using Game.UI;
 using Game.World;
 
@@ -10,8 +9,8 @@ public sealed class BaseGuideAssistant : Component
     /// <summary>The bubble stands on the window's upper edge and hides none of its words.</summary>
     const float AboveWindow = 82, WindowDepth = 5;
 
-    /// <summary>In seconds. Who hasn't followed by then doesn't want to, and it takes much of the picture.</summary>
-    const double Stay = 60;
+    /// <summary>In seconds before the player's eyes. Who hasn't followed by then doesn't want to, and it takes much of the picture.</summary>
+    const float Stay = 60;
 
     [FromFile] public SceneObject UIFrame;
     [FromFile] public Label Title;
@@ -22,6 +21,7 @@ public sealed class BaseGuideAssistant : Component
     LittleHelper _info = null!;
     IDisposable? _corner;
     bool _isShown;
+    float _stood;
 
     /// <summary>The tip goes only when the player follows it, which he can't to what is still to come.</summary>
     bool IsForced => _info.force && _info.type != LittleHelper.LittleHelperType_ComingSoon;
@@ -50,18 +50,16 @@ public sealed class BaseGuideAssistant : Component
             Stand();
     }
 
-    /// <summary>Also while the hero hunts, when the player can't follow it.</summary>
-    protected override void OnDisabled()
-    {
-        _corner?.Dispose();
-        if (PlayerModel.Instance.IsAutoHangUp())
-            CancelCalls(nameof(GoUnheeded));
-    }
+    protected override void OnDisabled() => _corner?.Dispose();
 
     protected override void OnLateUpdate()
     {
         if (_isShown)
+        {
+            if ((_stood += Clock.RealDelta) >= Stay)
+                Leave(needGuide: false);
             return;
+        }
         // It takes the pointer from no guide that has the whole screen, and the way to the next mission comes first.
         if (UIManager.Instance.GetMainUIObj() is not { ActiveInHierarchy: true } || IsForced && PointToGameObject.Instance?.IsForceMode() is true
             || GuideManager.Instance.IsLeadingToMission)
@@ -77,12 +75,7 @@ public sealed class BaseGuideAssistant : Component
             MissionGuidePathFinder.Instance.ClearNpcPath();
     }
 
-    void Stand()
-    {
-        _corner = UIManager.Instance.HelperCorner.Take(Node.Name);
-        if (!IsCallPending(nameof(GoUnheeded)))
-            CallLater(GoUnheeded, Stay);
-    }
+    void Stand() => _corner = UIManager.Instance.HelperCorner.Take(Node.Name);
 
     void OnClose()
     {
@@ -95,8 +88,6 @@ public sealed class BaseGuideAssistant : Component
         if (_info.type != LittleHelper.LittleHelperType_ComingSoon)
             Leave(needGuide: true);
     }
-
-    void GoUnheeded() => Leave(needGuide: false);
 
     void Leave(bool needGuide)
     {

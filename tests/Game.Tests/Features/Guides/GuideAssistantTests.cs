@@ -66,9 +66,13 @@ public class GuideAssistantTests : GuideTest
     }
 
     [Fact]
-    public void A_tip_waits_for_the_end_of_a_hunt()
+    public void A_tip_waits_for_the_end_of_a_story_and_of_a_hunt()
     {
         Begin(10);
+        using (UIManager.Instance.HudCover.Take("story"))
+            StepSeconds(90);
+        Step();
+        Assert.Equal("8", Seen);
         Hunt(true);
         Assert.Equal(("", false), (Seen, UIManager.Instance.HelperCorner.IsHeld));
         StepSeconds(90);

@@ -11,6 +11,8 @@ public class PetRevealTests : PetScreenTest
     [Fact]
     public void A_new_pet_goes_by_itself_once_it_has_been_seen()
     {
+        FloatingTips.Setup();
+        TipManager.AddGreenTip("妖灵经验");
         ProxyPetGetModule.OpenLiangYiMen(DataCache.getDtoByCls<Pet>(1010)!, () => _ends++);
         Step(100);
         Layer.GetBelow<PetGetController>()!.OnBGClick();
@@ -20,6 +22,8 @@ public class PetRevealTests : PetScreenTest
         Step(100);
         Assert.Equal(1, _ends);
         Assert.Empty(Layer.GetAllBelow<PetGetController>());
+        // What he got with it stood behind the card.
+        Assert.Contains(SceneObject.FindAll<Label>(), static label => label.Text.Contains("妖灵经验", StringComparison.Ordinal));
     }
 
     [Fact]
