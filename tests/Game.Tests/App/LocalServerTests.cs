@@ -2,7 +2,6 @@ using System.Text.Json;
 using System.Text.RegularExpressions;
 using Game.App;
 using Game.Tests.Server;
-using Protocol.Gateway;
 
 namespace Game.Tests.App;
 
