@@ -38,11 +38,13 @@ sealed class HttpTransfers : Component
         for (var tried = 1; ; tried++)
         {
             using var attempt = new HttpAttempt(_client, () => Request(HttpMethod.Get, address, type), limits);
-            while (attempt.GoesOn())
+            // However fast the answer is, whoever asks has gone on by then.
+            do
             {
                 Guard.Run(ProgressFailed, progress, attempt.Progress);
                 yield return null;
             }
+            while (attempt.GoesOn());
             var failure = attempt.Error ?? (attempt.Body.Length == 0 && !mayBeEmpty ? new HttpRequestException("The answer is empty") : null);
             if (failure is null)
             {
@@ -77,8 +79,9 @@ sealed class HttpTransfers : Component
     IEnumerator<Wait?> PostSteps(string address, byte[] content, string type, Action<byte[]> finish, Action<Exception>? error)
     {
         using var attempt = new HttpAttempt(_client, MakeRequest, HttpLimits.Answer);
-        while (attempt.GoesOn())
+        do
             yield return null;
+        while (attempt.GoesOn());
         if (attempt.Error is { } failure)
             error?.Invoke(failure is HttpRequestException { StatusCode: not null } ? failure : new HttpRequestException("HTTP Error: 0 - " + failure.Message, failure));
         else
