@@ -22,45 +22,24 @@ static unsafe partial class X11
     static delegate* unmanaged<nint, Error*, int> _hearsErrors;
 
     /// <summary>What panels and docks leave free of all screens together; null where no window manager tells.</summary>
-    public static WindowPlace? WorkArea
+    public static WindowPlace? WorkArea => OnConnection<WindowPlace?>(static display =>
     {
-        get
-        {
-            var display = XOpenDisplay(null);
-            if (display == 0)
-                return null;
-            var root = XDefaultRootWindow(display);
-            var desktop = Read(display, root, "_NET_CURRENT_DESKTOP") is [var current, ..] ? (int)current : 0;
-            var areas = Read(display, root, "_NET_WORKAREA");
-            _ = XCloseDisplay(display);
-            return desktop >= 0 && areas.Length / 4 > desktop && areas.AsSpan(desktop * 4, 4) is [var x, var y, > 0 and var width, > 0 and var height]
-                ? new((int)x, (int)y, (int)width, (int)height)
-                : null;
-        }
-    }
+        var root = XDefaultRootWindow(display);
+        var desktop = Read(display, root, "_NET_CURRENT_DESKTOP") is [var current, ..] ? (int)current : 0;
+        var areas = Read(display, root, "_NET_WORKAREA");
+        return desktop >= 0 && areas.Length / 4 > desktop && areas.AsSpan(desktop * 4, 4) is [var x, var y, > 0 and var width, > 0 and var height]
+            ? new((int)x, (int)y, (int)width, (int)height)
+            : null;
+    });
 
     /// <summary>Whether the window manager gives the game all of the screen; null where none does, and while the game hasn't the focus.</summary>
-    public static bool? IsFullScreen
-    {
-        get
-        {
-            var display = XOpenDisplay(null);
-            if (display == 0)
-                return null;
-            var window = FocusedWindow(display);
-            bool? isFullScreen = window != 0 && GivesFullScreen(display) ? Has(display, window, State, FullScreenState) : null;
-            _ = XCloseDisplay(display);
-            return isFullScreen;
-        }
-    }
+    public static bool? IsFullScreen => OnConnection<bool?>(static display =>
+        FocusedWindow(display) is not 0 and var window && GivesFullScreen(display) ? Has(display, window, State, FullScreenState) : null);
 
     /// <summary>Asks the window manager to give the game all of the screen, or to take it back. To be called while the game has the focus.</summary>
     /// <returns>False where none does.</returns>
-    public static bool AskForFullScreen(bool isOn)
+    public static bool AskForFullScreen(bool isOn) => OnConnection(display =>
     {
-        var display = XOpenDisplay(null);
-        if (display == 0)
-            return false;
         _ = XGetInputFocus(display, out var window, out _);
         var request = new Request
         {
@@ -72,10 +51,8 @@ static unsafe partial class X11
             State = XInternAtom(display, FullScreenState, onlyIfExists: 0),
         };
         _ = XSendEvent(display, XDefaultRootWindow(display), 0, ToWindowManager, &request);
-        var isGiven = GivesFullScreen(display);
-        _ = XCloseDisplay(display);
-        return isGiven;
-    }
+        return GivesFullScreen(display);
+    });
 
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     public static partial nint XOpenDisplay(string? name);
@@ -132,6 +109,17 @@ static unsafe partial class X11
     [UnmanagedCallersOnly]
     static int Forgive(nint display, Error* error) =>
         display == _forgiven || error->Request is ChangeProperty or GetProperty or SendEvent ? 0 : _hearsErrors(display, error);
+
+    /// <summary>Asks something on a connection that is there for this alone; without a server nothing is true.</summary>
+    static T? OnConnection<T>(Func<nint, T> ask)
+    {
+        var display = XOpenDisplay(null);
+        if (display == 0)
+            return default;
+        var answer = ask(display);
+        _ = XCloseDisplay(display);
+        return answer;
+    }
 
     static bool GivesFullScreen(nint display) => Has(display, XDefaultRootWindow(display), "_NET_SUPPORTED", FullScreenState);
 
