@@ -77,16 +77,29 @@ static class GameFeatures
     {
         Listen();
         Tell(nameof(IFeature.PlayerEnters), All, static feature => feature.PlayerEnters());
-        PlayerModel.Instance.OnCallBackInitUserData += Load;
+        var player = PlayerModel.Instance;
+        player.OnCallBackInitUserData += Load;
+        // Each of these opens something, or brings more of it.
+        player.OnPlayerUpgrade += static (_, _) => AskSoon();
+        player.OnVipChanged += static _ => AskSoon();
+        player.Paid += AskSoon;
     }
 
     /// <summary>He logs out.</summary>
     public static void Leave() => Tell(nameof(IFeature.PlayerLeaves), All.Reverse(), static feature => feature.PlayerLeaves());
 
+    /// <summary>Once for all that comes within a second: several levels, or a payment with the VIP that it makes.</summary>
+    static void AskSoon() => CoolDownManager.Instance.SetupCoolDown(nameof(LoadNews), 1000, onFinished: RenewNews);
+
     static void Renew()
     {
         Load();
-        // Before his first scene they are still to come.
+        RenewNews();
+    }
+
+    /// <summary>Before his first scene they are still to come.</summary>
+    static void RenewNews()
+    {
         if (!WorldView.FirstEnter)
             LoadNews();
     }

@@ -40,12 +40,17 @@ public sealed partial class PlayerModel
     void TakeActivities(List<ActivityDto> activities)
     {
         _isFistPayActivety = false;
-        var others = activities.FindAll(activity => activity.logicId != ActivityDto.ActivityLogicEnum_FIRST_PAY);
         foreach (var activity in activities)
             if (activity.logicId == ActivityDto.ActivityLogicEnum_FIRST_PAY)
                 setFistPayActivety(activity.rewardItemDto.Exists(step => step.receiveState != ActivityRewardItemDto.ActivityRewardStateEnum_RECEIVED));
-        setActivety(others.Count > 0);
-        setActivetyReward(others.Exists(activity =>
-            activity.rewardItemDto is [{ receiveState: ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE }, ..]));
+        TakeOffers(activities);
+    }
+
+    /// <summary>Notes whether anything runs beside the first payment, and whether any step of it can be claimed.</summary>
+    public void TakeOffers(List<ActivityDto> activities)
+    {
+        var offers = activities.FindAll(static activity => activity.logicId != ActivityDto.ActivityLogicEnum_FIRST_PAY);
+        setActivety(offers.Count > 0);
+        setActivetyReward(offers.Exists(static offer => offer.rewardItemDto.Exists(static step => step.receiveState == ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE)));
     }
 }

@@ -29,7 +29,8 @@ public sealed partial class PlayerModel
 
     /// <param name="isAwaited">The player waits for it; else he notices nothing.</param>
     public void UpdateCornucopia(bool isAwaited = false) => ServiceRequestAction.requestReadOnly(
-        CornucopiaService.meCornucopia(), isAwaited ? I18nMessagesManager.gettext("更新聚宝盆信息") : "", SetCornucopiaDto);
+        CornucopiaService.meCornucopia(), isAwaited ? I18nMessagesManager.gettext("更新聚宝盆信息") : "", SetCornucopiaDto,
+        refused: isAwaited ? TipManager.ShowError : static _ => { });
 
     public void SetCornucopiaDto(PlayerCornucopiaDto? dto)
     {

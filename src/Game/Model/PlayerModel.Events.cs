@@ -47,6 +47,9 @@ public sealed partial class PlayerModel
 
     public event Action? OnFirstPay;
 
+    /// <summary>He has paid for gold, and it has come.</summary>
+    public event Action? Paid;
+
     /// <summary>The hero begins or ends to hunt by himself.</summary>
     public event Action<bool>? OnPlayerAutoHangUp;
 

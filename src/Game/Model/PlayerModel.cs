@@ -76,8 +76,11 @@ public sealed partial class PlayerModel : IPlayerState
 
     public PlayerConfigDto? getPlayerConfigDto() => GetPlayer().configDto;
 
-    public void setDeposit(DepositNotify deposit) =>
+    public void setDeposit(DepositNotify deposit)
+    {
         (GetPlayer().deposit, GetPlayer().newDepositTotal) = (deposit.depositTotal, deposit.newDepositTotal);
+        Paid?.Invoke();
+    }
 
     /// <summary>Of the login; never to be shown or logged.</summary>
     public string GetToken() => _token;

@@ -8,8 +8,6 @@ namespace Game.UI;
 /// </summary>
 public abstract class BaseUIInfo : IPlayerState
 {
-    bool _isMarked;
-
     /// <summary>The answer to a deed was lost, and with it what the next one costs.</summary>
     public bool IsDoubtful { get; private protected set; }
 
@@ -18,18 +16,16 @@ public abstract class BaseUIInfo : IPlayerState
 
     public bool showTipMark
     {
-        get => _isMarked;
-        set
+        get;
+        private protected set
         {
-            _isMarked = value && CanBeMarked;
+            field = value;
             if (TabType is { } tab)
-                TabMarks.Set(tab, _isMarked);
-            HudNews.Current.Mark(Place, this, _isMarked);
-            callBackTipMarkState?.Invoke(_isMarked);
+                TabMarks.Set(tab, value);
+            HudNews.Current.Mark(Place, this, value);
+            callBackTipMarkState?.Invoke(value);
         }
     }
-
-    protected virtual bool CanBeMarked => true;
 
     /// <summary>Where the main screen shows the mark.</summary>
     protected virtual HudPlace Place => HudPlace.Hub;
@@ -46,6 +42,9 @@ public abstract class BaseUIInfo : IPlayerState
 /// <typeparam name="T">The record.</typeparam>
 public abstract class BaseUIInfo<T> : BaseUIInfo where T : GeneralResponse
 {
+    /// <summary>Seconds until what got no answer is asked once more: no mark may hang on a single one.</summary>
+    const int Patience = 30;
+
     /// <summary>The record is new.</summary>
     public event Action<T>? Loaded;
 
@@ -66,7 +65,12 @@ public abstract class BaseUIInfo<T> : BaseUIInfo where T : GeneralResponse
     public void Doubt()
     {
         IsDoubtful = true;
-        // After a lost link the return asks.
+        AskAnew();
+    }
+
+    /// <summary>The server may have another record by now. After a lost link the return asks.</summary>
+    public void AskAnew()
+    {
         if (XSocket.IsOnLink)
             SendRequestToService(null, showTip: false);
     }
@@ -82,8 +86,20 @@ public abstract class BaseUIInfo<T> : BaseUIInfo where T : GeneralResponse
         return false;
     }
 
-    /// <summary>Sets the mark by the record.</summary>
-    public abstract void Judge();
+    /// <summary>Sets the mark by the record, and asks for the next one when time alone will have brought more.</summary>
+    public void Judge()
+    {
+        showTipMark = Record is not null && Waits(Record);
+        // Servers may round down.
+        if (Record is not null && SecondsToNext(Record) is > 0 and var seconds)
+            AskIn(seconds + 1, isLast: false);
+    }
+
+    /// <summary>Something waits for the player there.</summary>
+    protected abstract bool Waits(T record);
+
+    /// <summary>In how many seconds something will wait though nobody does anything; 0 for never.</summary>
+    protected virtual int SecondsToNext(T record) => 0;
 
     protected abstract bool IsOpen(bool showTip);
 
@@ -93,11 +109,18 @@ public abstract class BaseUIInfo<T> : BaseUIInfo where T : GeneralResponse
     {
     }
 
-    protected virtual void WhenRefused()
+    void AskIn(int seconds, bool isLast)
     {
+        var countdown = GetType().Name;
+        CoolDownManager.Instance.CancelCoolDown(countdown);
+        CoolDownManager.Instance.SetupCoolDown(countdown, seconds * 1000L, onFinished: () =>
+        {
+            if (XSocket.IsOnLink)
+                Ask(null, null, false, null, isLast);
+        });
     }
 
-    void Ask(Action? whenDone, Action<T>? callbackGetData, bool showTip, ILiving? owner)
+    void Ask(Action? whenDone, Action<T>? callbackGetData, bool showTip, ILiving? owner, bool isLast = false)
     {
         if (!IsOpen(showTip))
         {
@@ -116,8 +139,13 @@ public abstract class BaseUIInfo<T> : BaseUIInfo where T : GeneralResponse
                 if (owner is not { IsDestroyed: true })
                     callbackGetData?.Invoke(reply);
             },
-            undo: WhenRefused,
             ended: whenDone,
-            refused: showTip ? TipManager.ShowError : static _ => { });
+            refused: error =>
+            {
+                if (showTip)
+                    TipManager.ShowError(error);
+                else if (error is NoAnswer && !isLast)
+                    AskIn(Patience, isLast: true);
+            });
     }
 }

@@ -56,9 +56,9 @@ public class LogoutTests : RoadTest
         Play.Asked.Clear();
         Play.Server.Push(new MailNotify());
         Play.Server.Push(new PlayerExpNotify { playerId = PlayerModel.Instance.GetPlayerId(), oldGrade = 1, grade = 60 });
-        Play.Step(10);
+        Play.Step(40);
         Assert.Single(told, "您有新邮件，3级后可以查收。");
-        // What the new level has brought is asked for by those who have heard of it.
+        // What the new level has brought is asked for a moment later.
         Assert.Single(Play.Asked, static request => request.action == "/active/info");
         Assert.Single(SceneObject.Find("GuideManager")!.GetAllBelow<GuideNewMail>());
     }

@@ -216,7 +216,7 @@ public sealed partial class StoryRoadTests
         if (!copy.easy.Contains(here))
             ServiceRequestAction.requestServer(CopyService.challenge(copy.id, Easy), "", reply =>
             {
-                CopyModel.Instance.Enter(Play.Server.Module<CopyModule>().openCopy(Player, copy.id), Easy, false);
+                CopyModel.Instance.Enter(Play.Server.Module<CopyModule>().openCopy(Player, copy.id), Easy);
                 WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1);
             });
         else if (copy.passPets.ConvertAll(static id => DataCache.getDtoByCls<Npc>(id)!).Find(guard => guard.sceneId == here && Play.Server.Module<PveModule>().IsThere(Player, guard)) is { } next)

@@ -31,9 +31,15 @@ public class ActivityMarkTests : Model.ModelTest
         ChallengeUIInfoModel.Instance.SendRequestToService(null, showTip: true);
         Step();
         Assert.False(News.IsHubMarked);
+        _ = Asked;
         StepSeconds(119);
+        Assert.Empty(Asked);
+        // An answer may be lost.
+        Server.Script("/challenge/enter", Answers.Silence, times: 2);
+        StepSeconds(55);
         Assert.False(News.IsHubMarked);
-        StepSeconds(2);
+        Answer("/challenge/enter", new ChallengeLobby { challengeInfo = new() { remainCount = 3 } });
+        StepSeconds(10);
         Assert.True(News.IsHubMarked);
     }
 
@@ -62,13 +68,5 @@ public class ActivityMarkTests : Model.ModelTest
         ActiveManager.instance.ReceiveActiveProcess(1, () => done++);
         Step();
         Assert.Equal(2, done);
-    }
-
-    [Fact]
-    public void A_new_level_marks_what_it_opens()
-    {
-        Rows(new FunctionOpen { id = FunctionPermissionConst.Fun_Tower_Id, grade = 31 }, new FunctionOpen { id = FunctionPermissionConst.Fun_Challenge_Id, grade = 32 });
-        BaseUIInfoManager.Instance.JudgeFuctionOpenWhenPlayerUpGrade(30, 31);
-        Assert.Equal((true, false, true), (TowerUIInfoModel.Instance.showTipMark, ChallengeUIInfoModel.Instance.showTipMark, News.IsHubMarked));
     }
 }

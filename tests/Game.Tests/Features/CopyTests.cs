@@ -50,7 +50,7 @@ public class CopyTests : PetScreenTest
         Server.Script("/copy/quitCopySchedule", Answers.Reply(static () => new SuccessResponse()));
         Server.Script("/copy/test", Answers.Error("镜子蒙着布"));
         Confirm();
-        Assert.Equal(["/copy/quitCopySchedule", "/copy/test 1055 1"], Asked);
+        Assert.Equal(["/copy/quitCopySchedule", "/copy/copys", "/copy/test 1055 1"], Asked);
         Assert.True(Reads("镜子蒙着布"));
     }
 

@@ -262,6 +262,7 @@ public class DailyWindowTests : PetScreenTest
     [Fact]
     public void The_new_day_shows_on_whatever_is_open()
     {
+        WorldView.FirstEnter = false;
         new MissionFeature().Load();
         Pass(TimeSpan.FromMinutes(1));
         var board = OpenTab<SignBoardInfo>(ProxySingleDailyMissionContent.type_sign);

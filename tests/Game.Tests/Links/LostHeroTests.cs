@@ -25,7 +25,7 @@ public class LostHeroTests : LostLinkTest
             PetFollowModel.Instance.SetFolloDataToServies(true);
         });
         // The last one was a single battle, and nobody has told of its end.
-        CopyModel.Instance.Enter(new PlayerCopyDto { copyId = Mirror }, Copy.CopyDifficultyType_Easy, isOld: false);
+        CopyModel.Instance.Enter(new PlayerCopyDto { copyId = Mirror }, Copy.CopyDifficultyType_Easy);
         Lose("/copy/challenge", () =>
         {
             ProxyCopyModule.Open(Blossoms);

@@ -31,11 +31,11 @@ public class WelfareTests : ModelTest
         Answer("/activity/enter", new ActivityListDto { activities = [Activity(1, 2, 1), Activity(2, 0, 1), Activity(3)] });
         Model.upDateActivity();
         Step();
-        Assert.Equal((true, true, false), (Model.IsFistPayActivety(), Model.HasActivety(), Model.HasActivetyReward()));
-        Answer("/activity/enter", new ActivityListDto { activities = [Activity(1, 2, 2), Activity(2, 1)] });
+        Assert.Equal((true, true, true), (Model.IsFistPayActivety(), Model.HasActivety(), Model.HasActivetyReward()));
+        Answer("/activity/enter", new ActivityListDto { activities = [Activity(1, 2, 2), Activity(2, 2, 0)] });
         Model.upDateActivity();
         Step();
-        Assert.Equal((false, true, true), (Model.IsFistPayActivety(), Model.HasActivety(), Model.HasActivetyReward()));
+        Assert.Equal((false, true, false), (Model.IsFistPayActivety(), Model.HasActivety(), Model.HasActivetyReward()));
     }
 
     [Fact]

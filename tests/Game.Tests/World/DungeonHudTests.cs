@@ -12,10 +12,11 @@ public class DungeonHudTests : WorldTest
         EnterVillage();
         _hud = Layer.FindBelow("MainUIObject")!;
         var player = Play.Server.Players[0].Record;
-        (player.grade, player.wealth!.point) = (30, 50);
+        PlayerModel.Instance.GetPlayer().grade = player.grade = 30;
+        player.wealth!.point = 50;
         ServiceRequestAction.requestServer(CopyService.challenge(Blossoms, 1), "", static scene =>
         {
-            CopyModel.Instance.Enter(new PlayerCopyDto { copyId = Blossoms }, 1, isOld: false);
+            CopyModel.Instance.Enter(new PlayerCopyDto { copyId = Blossoms }, 1);
             World.EnterWithSceneDto((SceneDto)scene, -1);
         });
         StepUntil(static () => World.worldModel?.sceneDto?.id == FirstLayer);
@@ -74,7 +75,6 @@ public class DungeonHudTests : WorldTest
     [Fact]
     public void Who_leaves_for_now_finds_it_waiting()
     {
-        var daily = DailyCopyUIInfoModel.Instance.Record = new() { copys = [new() { copyId = Blossoms, lastTimes = 3 }] };
         Play.Server.Script("/copy/pauseCopy", PracticeServer.Answers.Error("门卡住了"));
         Leave();
         Assert.True(NpcView.EnableTrigger);
@@ -83,12 +83,7 @@ public class DungeonHudTests : WorldTest
         AwaitHero();
         Assert.Null(_hud.FindBelow("TopRightCopy"));
         Assert.True(_hud.FindBelow("TopRightAnchor")!.Active);
-        Assert.Equal((Blossoms, 2), (daily.keepCopyId, daily.copys[0].lastTimes));
-
-        // The same visit, to its end.
-        CopyModel.Instance.Enter(CopyModel.Instance.MyCopyDto!, 1, isOld: true);
-        CopyModel.Instance.Leave(isKept: false);
-        Assert.Equal((0, 2), (daily.keepCopyId, daily.copys[0].lastTimes));
+        Assert.Equal(Blossoms, DailyCopyUIInfoModel.Instance.Record!.keepCopyId);
     }
 
     [Fact]

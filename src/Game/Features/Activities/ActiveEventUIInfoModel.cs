@@ -16,10 +16,10 @@ public sealed class ActiveEventUIInfoModel : BaseUIInfo<PlayerActiveDto>
 
     protected override string WaitText => "gettingActiveInfo";
 
-    public override void Judge()
+    protected override bool Waits(PlayerActiveDto record)
     {
         var grade = PlayerModel.Instance.GetPlayerGrade();
-        showTipMark = Record is { point: < AllPoints } record && (DataCache.getArrayByCls<ActiveEvent>() ?? []).Exists(row =>
+        return record.point < AllPoints && (DataCache.getArrayByCls<ActiveEvent>() ?? []).Exists(row =>
             row.minGrade <= grade && !record.activeEvents.Exists(known => known.activeEventId == row.id && known.finish));
     }
 

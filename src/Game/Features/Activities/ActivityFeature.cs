@@ -60,14 +60,15 @@ sealed class ActivityFeature : IFeature, IMainTabs
     public void PlayerEnters()
     {
         var player = PlayerModel.Instance;
-        player.OnPlayerUpgrade += OpenActivities;
         player.OnPlayerAutoHangUp += CopyModel.Instance.FollowHunt;
         player.BuffChanged += EscortLoad.OnBuff;
     }
 
-    public void Load() => BaseUIInfoManager.Instance.SetUIInfo();
-
-    public void LoadNews() => BossModel.Instance.Setup();
+    public void LoadNews()
+    {
+        BaseUIInfoManager.Instance.SetUIInfo();
+        BossModel.Instance.Setup();
+    }
 
     /// <summary>The next floor after one that was won, else the same one, unless a story has begun.</summary>
     static void GoOnInTower(GameVideo battle, bool hasWon)
@@ -78,13 +79,6 @@ sealed class ActivityFeature : IFeature, IMainTabs
             ProxyTowerModule.OpenAppointTowerView();
         else if (ProxyTowerModule.challengeTowerDto is { } tower)
             ProxyTowerModule.OpenChallengeViewName(tower, tower.towerId);
-    }
-
-    static void OpenActivities(QVPlayerDto player, int oldGrade)
-    {
-        BaseUIInfoManager.Instance.JudgeFuctionOpenWhenPlayerUpGrade(oldGrade, player.grade);
-        DailyCopyUIInfoModel.Instance.SendRequestToService(null, showTip: false);
-        ActiveManager.instance.RequestActiveInfo();
     }
 
     /// <summary>Back to where the battle came from.</summary>

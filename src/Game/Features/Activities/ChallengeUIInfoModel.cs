@@ -1,4 +1,5 @@
 using Game.Model;
+using Game.Net;
 using Game.UI;
 
 namespace Game.Features.Activities;
@@ -6,13 +7,13 @@ namespace Game.Features.Activities;
 /// <summary>The arena. Marked while the player can challenge somebody at once.</summary>
 public sealed class ChallengeUIInfoModel : BaseUIInfo<ChallengeLobby>
 {
-    const string Countdown = "ChanllengeUIInfoModel";
+    (DateTime Day, bool Waits) _reward;
 
     /// <summary>The player sees his opponents.</summary>
     public event Action? Opened;
 
-    /// <summary>The player has his reward for yesterday's rank.</summary>
-    public event Action? RewardTaken;
+    /// <summary>A reward waits for the player's rank, or none does any more. Told anew each day: he may only have looked at the last one.</summary>
+    public event Action<bool>? RewardWaits;
 
     public static ChallengeUIInfoModel Instance => Lifetime.Get<ChallengeUIInfoModel>();
 
@@ -20,27 +21,12 @@ public sealed class ChallengeUIInfoModel : BaseUIInfo<ChallengeLobby>
 
     public void TellOpened() => Opened?.Invoke();
 
-    public void TellRewardTaken() => RewardTaken?.Invoke();
-
-    /// <summary>Begins the countdown to the next challenge, if the player has to wait for it.</summary>
-    public override void Judge()
+    /// <summary>To be called when the reward may have come or gone.</summary>
+    public void TellReward()
     {
-        if (Record?.challengeInfo is { remainCount: > 0, coolTime: > 0 and var seconds })
-            BeginSetupTime(seconds * 1000L);
-        else
-            showTipMark = Record?.challengeInfo is { remainCount: > 0 };
-    }
-
-    /// <param name="onUpdate">Gets the time left, in every frame.</param>
-    public void BeginSetupTime(long milliseconds, Action<long>? onUpdate = null)
-    {
-        CoolDownManager.Instance.CancelCoolDown(Countdown);
-        CoolDownManager.Instance.SetupCoolDown(Countdown, milliseconds, onUpdate, () =>
-        {
-            if (Record?.challengeInfo is { } info)
-                (info.coolTime, showTipMark) = (0, info.remainCount > 0);
-        });
-        showTipMark = false;
+        var reward = (SystemTimeManager.GetDateTime().Date, Record?.challengeInfo is { status: ChallengeInfo.PlayerRankStatus_Receiveable });
+        if (reward != _reward)
+            RewardWaits?.Invoke((_reward = reward).Waits);
     }
 
     /// <summary>The player has challenged somebody. Only VIPs need no rest after that.</summary>
@@ -53,6 +39,12 @@ public sealed class ChallengeUIInfoModel : BaseUIInfo<ChallengeLobby>
             info.coolTime = row.challengeCd;
         Judge();
     }
+
+    protected override bool Waits(ChallengeLobby record) => record.challengeInfo is { remainCount: > 0, coolTime: < 1 };
+
+    protected override int SecondsToNext(ChallengeLobby record) => record.challengeInfo is { remainCount: > 0 } info ? info.coolTime : 0;
+
+    protected override void WhenLoaded() => TellReward();
 
     protected override bool IsOpen(bool showTip) => FunctionPermissionConst.challenge(showTip);
 

@@ -9,7 +9,7 @@ public sealed class CrossLobbyUIInfoModel : BaseUIInfo<CrossLobby>
 
     protected override string WaitText => "玩家进入跨服大厅";
 
-    public override void Judge() => showTipMark = Record is { joinCount: < 1 };
+    protected override bool Waits(CrossLobby record) => record.joinCount < 1;
 
     protected override bool IsOpen(bool showTip) => FunctionPermissionConst.crossPvp(showTip);
 

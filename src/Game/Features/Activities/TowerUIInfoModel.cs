@@ -9,7 +9,7 @@ public sealed class TowerUIInfoModel : BaseUIInfo<TowerDto>
 
     protected override string WaitText => "获取延维塔数据";
 
-    public override void Judge() => showTipMark = Record is { remainCount: > 0 };
+    protected override bool Waits(TowerDto record) => record.remainCount > 0;
 
     /// <summary>Tells of what the pets have won while the player was away.</summary>
     protected override void WhenLoaded()

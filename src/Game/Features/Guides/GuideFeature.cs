@@ -101,7 +101,7 @@ sealed class GuideFeature : IFeature
         ActiveManager.instance.BoxesWait += static wait => Guides.ActiveGuideOpenActive(wait);
         ProxySignBoardModule.SignInWaits += static waits => Guides.ActiveGuideSign(waits);
         ChallengeUIInfoModel.Instance.Opened += static () => Guides.KeepChallengeGuide();
-        ChallengeUIInfoModel.Instance.RewardTaken += static () => Guides.ActiveChallengeAwards(false);
+        ChallengeUIInfoModel.Instance.RewardWaits += static waits => Guides.ActiveChallengeAwards(waits);
         TowerModel.Instance.PrizesWait += static wait => Guides.ActiveGuideOpenMopUpView(wait);
         UITalentManger.Instance.PointsLeft += static () => Guides.ActiveGuideOpenTalent(true);
         UITalentManger.Instance.Opened += static () => Guides.ActiveGuideOpenTalent(false);

@@ -64,18 +64,6 @@ public sealed partial class HudEntries : Component
     static bool HasDaily => FunctionPermissionConst.dailyVitality(false) || FunctionPermissionConst.dailySign(false)
         || FunctionPermissionConst.dailyInstance(false) || FunctionPermissionConst.dailyBoss(false);
 
-    /// <summary>Rewards for gold that was bought may wait.</summary>
-    public void ReceivePayFinish()
-    {
-        paywelfare.Node.Active = FunctionPermissionConst.Wealfare();
-        if (!paywelfare.Node.Active)
-            return;
-        Arrange();
-        paywelfare.SetCircleActive(false);
-        // The player's record comes with each return and each day, and calls this again.
-        PayWelfareModel.Instance.Update();
-    }
-
     /// <summary>To be called when a button of the strip has come or gone.</summary>
     internal void Arrange()
     {
@@ -121,17 +109,12 @@ public sealed partial class HudEntries : Component
         LeaveNewcomer();
     }
 
-    void OnPlayerDtoInit(QVPlayerDto dto)
-    {
-        ShowEntries();
-        ReceivePayFinish();
-    }
+    void OnPlayerDtoInit(QVPlayerDto dto) => ShowEntries();
 
     void ShowWelfare()
     {
-        var sums = PayWelfareModel.Instance.Sums;
-        paywelfare.HoldsPresent = sums.Exists(static sum => sum.stat == GoldWelfareDto.PlayerWelfareStat_Reward);
-        paywelfare.SetCircleActive(sums is [.., { stat: GoldWelfareDto.PlayerWelfareStat_UnFinished }]);
+        paywelfare.HoldsPresent = PayWelfareModel.Instance.Sums.Exists(static sum => sum.stat == GoldWelfareDto.PlayerWelfareStat_Reward);
+        paywelfare.SetCircleActive(paywelfare.HoldsPresent);
     }
 
     void OnPlayerUpgrade(QVPlayerDto dto, int oldGrade) => ShowEntries();
@@ -147,6 +130,7 @@ public sealed partial class HudEntries : Component
         activityBtn.HoldsPresent = _player.HasActivetyReward();
         activityBtn.SetCircleActive(_player.HasActivetyReward());
         activityTipsBtn.Node.Active = _news.HasActivityTips;
+        paywelfare.Node.Active = FunctionPermissionConst.Wealfare();
         mallBtnObj.Node.Active = SellsGold && FunctionPermissionConst.mall();
         dailyBtn.Active = HasDaily;
         dailyTipMark.Active = _news.IsDailyMarked;

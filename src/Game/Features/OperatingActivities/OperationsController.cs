@@ -44,12 +44,10 @@ public sealed class OperationsController : Component
     {
         if (_dtos is not { } list)
             return;
-        var shown = list.activities.FindAll(static activity => activity.logicId != ActivityDto.ActivityLogicEnum_FIRST_PAY);
-        PlayerModel.Instance.setActivety(shown.Count > 0);
-        PlayerModel.Instance.setActivetyReward(shown.Exists(static activity => activity.rewardItemDto is [var first, ..] && IsClaimable(first)));
+        PlayerModel.Instance.TakeOffers(list.activities);
         foreach (var tab in _tabs)
             if (tab.IsAlive())
-                tab.SetTipMarkActive(shown.Exists(activity => activity.rewardItemDto.Exists(IsClaimable) && KeyOf(activity.logicId) == tab.getFunName()));
+                tab.SetTipMarkActive(list.activities.Exists(activity => activity.rewardItemDto.Exists(IsClaimable) && KeyOf(activity.logicId) == tab.getFunName()));
     }
 
     void Ask(string tip) => ServiceRequestAction.requestReadOnly(ActivityService.enter(), tip, list =>

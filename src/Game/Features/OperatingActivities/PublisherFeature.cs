@@ -1,3 +1,4 @@
+using Game.Features.Recharge;
 using Game.Model;
 using Game.Net;
 using Game.Story;
@@ -32,5 +33,11 @@ sealed class PublisherFeature : IFeature
             ProxyOperatingActivitiesModule.SignInShowing = false;
             ProxyOperatingActivitiesModule.CloseNotice();
         };
+    }
+
+    public void LoadNews()
+    {
+        if (FunctionPermissionConst.Wealfare())
+            PayWelfareModel.Instance.Update();
     }
 }

@@ -31,12 +31,9 @@ sealed class PetFeature : IFeature, IMainTabs
     {
         PetCageModel.Instance.PetWon += static pet => ProxyPetGetModule.Present(pet, null);
         PetLineupSkillUIInfoModel.Instance.Start();
-        LingxiBeidouManager.Instance.Setup();
     }
 
-    public void Load()
-    {
-        IllustrationManager.Instance.SetUp();
-        LingxiBeidouManager.Instance.AskForHoles();
-    }
+    public void Load() => IllustrationManager.Instance.SetUp();
+
+    public void LoadNews() => LingxiBeidouManager.Instance.AskForHoles();
 }

@@ -395,7 +395,7 @@ public class GuideTests : GuideTest
         Step();
         Assert.Equal([("6013", "活跃度"), ("arena", "斗阵")], Row.Children.Select(static icon =>
             (icon.FindChild("IconSprite")!.Get<Sprite>()!.Picture!.Name, icon.FindChild("Label")!.Get<Label>()!.Text)));
-        ChallengeUIInfoModel.Instance.TellRewardTaken();
+        ChallengeUIInfoModel.Instance.TellReward();
         Assert.Single(Places);
     }
 

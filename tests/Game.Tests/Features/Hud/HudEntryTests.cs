@@ -62,12 +62,15 @@ public class HudEntryTests : HudTest
     }
 
     [Theory]
-    [InlineData(GoldWelfareDto.PlayerWelfareStat_UnFinished, GoldWelfareDto.PlayerWelfareStat_Reward, false)]
+    [InlineData(GoldWelfareDto.PlayerWelfareStat_UnFinished, GoldWelfareDto.PlayerWelfareStat_Reward, true)]
     [InlineData(GoldWelfareDto.PlayerWelfareStat_Reward, GoldWelfareDto.PlayerWelfareStat_UnFinished, true)]
-    public void The_last_reward_for_gold_decides_on_the_glow(int first, int last, bool glows)
+    [InlineData(GoldWelfareDto.PlayerWelfareStat_Finish, GoldWelfareDto.PlayerWelfareStat_UnFinished, false)]
+    public void Any_reward_for_gold_that_waits_glows(int first, int last, bool glows)
     {
         Answer("/goldWelfare/welfare", new PlayerGoldWelfareDto { payWelfares = [new() { stat = first, items = [] }, new() { stat = last, items = [] }], consumeWelfares = [] });
         Open();
+        PayWelfareModel.Instance.Update();
+        Step();
         Assert.Equal(glows, Hud.FindChild("TopRightAnchor/ActivityGroup/paywelfare/Glow")!.Active);
     }
 

@@ -17,7 +17,6 @@ public class PetHoleTests : PetScreenTest
 
     void OpenHoles()
     {
-        Holes.Setup();
         Holes.AskForHoles();
         Step();
         ProxyLingxiBeidouModule.Open();
@@ -128,7 +127,6 @@ public class PetHoleTests : PetScreenTest
     public void Holes_that_did_not_come_at_the_login_come_with_the_screen()
     {
         Server.Script("/pet/petGrowthEnter", Answers.Error("稍后再试"));
-        Holes.Setup();
         Holes.AskForHoles();
         Step();
         Server.Module<PetModule>().petGrowth(Server.Player(Collector.Account), Named("丹羽鹤").id, Yaoguang, 1);

@@ -79,7 +79,6 @@ public sealed partial class ChallengeController
                 TipManager.AddGreenTip(I18nMessagesManager.gettext("购买成功"));
                 if (reply is ChallengeCountNotify count)
                     TakeCount(count);
-                Model.showTipMark = true;
             }, undo: Model.Doubt);
     }
 
@@ -88,6 +87,7 @@ public sealed partial class ChallengeController
         Info.buyCount = count.buyCount;
         Info.maxCount = count.maxCount;
         Info.remainCount = count.remainCount;
+        Model.Judge();
         if (!IsDestroyed)
             ShowCount();
     }

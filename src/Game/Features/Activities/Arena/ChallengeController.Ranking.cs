@@ -106,7 +106,7 @@ public sealed partial class ChallengeController
     void OnGetMyReward() => ServiceRequestAction.requestServer(RankService.receive(ArenaRank), I18nMessagesManager.gettext("获取奖励"), _ =>
     {
         Info.status = ChallengeInfo.PlayerRankStatus_Received;
-        Model.TellRewardTaken();
+        Model.TellReward();
         if (!IsDestroyed)
             ShowReward();
     });

@@ -92,7 +92,6 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
             _listener.AddNotify(news);
         _listener.Start(this);
         PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
-        PlayerModel.Instance.OnVipChanged += OnVipChanged;
         Model.Loaded += Take;
         Model.SendRequestToService(null, showTip: true);
     }
@@ -103,7 +102,6 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
         _listener.Stop();
         Model.Loaded -= Take;
         PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
-        PlayerModel.Instance.OnVipChanged -= OnVipChanged;
     }
 
     void Take(ChallengeLobby lobby)
@@ -187,15 +185,6 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
     }
 
     void OnWealthChanged(WealthNotify wealth) => lyqlbl.Text = AppUtils.SumText(wealth.copper);
-
-    void OnVipChanged(VipDto vipDto)
-    {
-        if (_dto is null || vipDto.vip is not { } vip || vip.challengeCd >= Info.coolTime)
-            return;
-        Info.coolTime = vip.challengeCd;
-        Model.Judge();
-        upDateChallengeInfo();
-    }
 
     void refreshMineChallenge() => ServiceRequestAction.requestServer(ChallengeService.refreshMineChallenge(), "", info =>
     {

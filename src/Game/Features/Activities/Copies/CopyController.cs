@@ -136,7 +136,7 @@ public sealed class CopyController : Component
             I18nMessagesManager.gettext("放弃"), () => Ask(CopyService.quitCopySchedule(), "", _ =>
             {
                 player.keepCopyId = 0;
-                DailyCopyUIInfoModel.Instance.UpdateKeepCopyId(0);
+                DailyCopyUIInfoModel.Instance.AskAnew();
                 if (!IsDestroyed)
                     Begin(player, way, isOld: false);
             }),
@@ -149,14 +149,14 @@ public sealed class CopyController : Component
         if (way.Layers.Count == 0)
             Ask(CopyService.test(way.Copy.id, way.Type), "进入战斗", reply =>
             {
-                CopyModel.Instance.Enter(player, way.Type, isOld);
+                CopyModel.Instance.Enter(player, way.Type);
                 BattleManager.Instance.PlayBattle(reply);
             });
         else
             Ask(CopyService.challenge(way.Copy.id, way.Type), isOld ? "" : "请求进入副本中", reply =>
             {
                 ProxyCopyModule.Close();
-                CopyModel.Instance.Enter(player, way.Type, isOld);
+                CopyModel.Instance.Enter(player, way.Type);
                 WorldManager.Instance.EnterWithSceneDto(reply, -1);
             });
     }

@@ -69,26 +69,22 @@ public sealed class CopyLeaveEvent : Component
         AutoHunt.StopHero();
         if (Model.isCopyPassed)
         {
-            Leave(CopyService.pauseCopy(), "离开副本", isKept: false);
+            Leave(CopyService.pauseCopy(), "离开副本");
             return;
         }
         var question = WindowManager.openConfirmWindowUserDefault(
             I18nMessagesManager.gettext("选择放弃副本本次的挑战进度将会消失，选择暂离副本系统将为你保存本次的挑战进度"),
-            I18nMessagesManager.gettext("放弃副本"), () => Leave(CopyService.quitCopySchedule(), "放弃副本", isKept: false),
-            I18nMessagesManager.gettext("暂时离开"), SecondButton.Leads(() => Leave(CopyService.pauseCopy(), "暂时离开副本", isKept: true)),
+            I18nMessagesManager.gettext("放弃副本"), () => Leave(CopyService.quitCopySchedule(), "放弃副本"),
+            I18nMessagesManager.gettext("暂时离开"), SecondButton.Leads(() => Leave(CopyService.pauseCopy(), "暂时离开副本")),
             isThreeBtnCount: true);
         WindowManager.HoldWhileOpen(question, NpcView.Attention.Take("dungeon question"));
     }
 
-    void Leave(Request<GeneralResponse> request, string waitText, bool isKept)
+    void Leave(Request<GeneralResponse> request, string waitText)
     {
         leaveBtn.IsUsable = false;
         var attention = NpcView.Attention.Take("way out of a dungeon");
-        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(waitText), reply =>
-        {
-            Model.Leave(isKept);
-            WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1);
-        }, refused: TipManager.ShowError, ended: () =>
+        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(waitText), static reply => WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1), refused: TipManager.ShowError, ended: () =>
         {
             attention.Dispose();
             if (!IsDestroyed)

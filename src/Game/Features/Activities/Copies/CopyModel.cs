@@ -11,7 +11,6 @@ public sealed class CopyModel : IPlayerState
 {
     SceneDto? _layer;
     Npc? _gate;
-    bool _wasCounted;
 
     public static CopyModel Instance => Lifetime.Get<CopyModel>();
 
@@ -50,13 +49,12 @@ public sealed class CopyModel : IPlayerState
     bool IsOnWay => Way?.Layers.Contains(_layer?.id ?? 0) == true;
 
     /// <summary>The server has let the player in.</summary>
-    /// <param name="isOld">He goes on where he was before; that visit is counted already.</param>
-    public void Enter(PlayerCopyDto dto, int type, bool isOld)
+    public void Enter(PlayerCopyDto dto, int type)
     {
         MyCopyDto = dto;
         MyChoseCopyType = type;
-        _wasCounted = isOld;
         isCopyPassed = false;
+        DailyCopyUIInfoModel.Instance.AskAnew();
     }
 
     /// <summary>The hero has come into a layer, or guards there have fallen while the link was lost.</summary>
@@ -85,7 +83,6 @@ public sealed class CopyModel : IPlayerState
     {
         isCopyPassed = true;
         Tell(Passed);
-        DailyCopyUIInfoModel.Instance.UpdateKeepCopyId(0);
     }
 
     /// <summary>The hero begins to hunt by himself, or ends.</summary>
@@ -114,21 +111,10 @@ public sealed class CopyModel : IPlayerState
             MissionGuidePathFinder.Instance.FindNpc(next, true);
     }
 
-    /// <summary>The player has left, for now or for good.</summary>
-    public void Leave(bool isKept)
-    {
-        if (MyCopyDto is not { } copy)
-            return;
-        var daily = DailyCopyUIInfoModel.Instance;
-        daily.UpdateKeepCopyId(isKept && !isCopyPassed ? copy.copyId : 0);
-        if (!_wasCounted)
-            daily.TakeVisit(copy.copyId);
-        _wasCounted = true;
-    }
-
-    /// <summary>The hero is no longer in a dungeon.</summary>
+    /// <summary>The hero is no longer in a dungeon. Some servers count a visit at its end.</summary>
     public void Forget()
     {
+        DailyCopyUIInfoModel.Instance.AskAnew();
         _layer = null;
         _gate = null;
         Remaining = "";
@@ -143,7 +129,7 @@ public sealed class CopyModel : IPlayerState
             {
                 if (IsOnWay || _layer is null || visit.keepCopyId != copy.id)
                     return;
-                Enter(visit, visit.challengeType, isOld: true);
+                Enter(visit, visit.challengeType);
                 UpdatePetCount();
             });
     }
@@ -187,10 +173,6 @@ public sealed class CopyModel : IPlayerState
     {
         if (Way is not { Layers: [] })
             return;
-        ServiceRequestAction.requestServer(CopyService.pauseCopy(), I18nMessagesManager.gettext("离开副本"), _ =>
-        {
-            Leave(isKept: false);
-            Forget();
-        });
+        ServiceRequestAction.requestServer(CopyService.pauseCopy(), I18nMessagesManager.gettext("离开副本"), _ => Forget());
     }
 }

@@ -83,7 +83,6 @@ public sealed partial class CrossPvpController
         }
         TipManager.AddGreenTip(I18nMessagesManager.gettext("重新进入跨服战斗"));
         ProxyMainModule.Close();
-        CrossLobbyUIInfoModel.Instance.showTipMark = false;
         ProxyCrossPvPModuel.Close(false);
         BattleManager.Instance.ForcePlayBattle(battle);
     }

@@ -37,6 +37,8 @@ public sealed class ActiveController : Component
         Model.TellBoxes(wait: false);
         CloseTip();
         Refresh();
+        if (Model.mPlayerActiveDto is null)
+            Model.RequestActiveInfo();
     }
 
     protected override void OnDestroyed()

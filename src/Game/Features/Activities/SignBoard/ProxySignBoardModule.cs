@@ -53,7 +53,7 @@ public sealed class ProxySignBoardModule : IPlayerState
     {
         if (checkInfoDto is { } record && FunctionPermissionConst.dailySign(false))
             Lifetime.Get<ProxySignBoardModule>()._signInWaits?.Invoke(
-                !record.receiveDaily || (DataCache.getArrayByCls<CheckInAccumulate>() ?? []).Exists(row => IsDue(record, row)));
+                !record.receiveDaily || !record.receiveVip && PlayerModel.Instance.isVip() || (DataCache.getArrayByCls<CheckInAccumulate>() ?? []).Exists(row => IsDue(record, row)));
     }
 
     /// <summary>The player has signed in often enough for a reward that he has not taken yet.</summary>

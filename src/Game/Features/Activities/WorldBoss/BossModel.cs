@@ -75,7 +75,8 @@ public sealed class BossModel : IDtoListenerExcute, IPlayerState
             _listener.Start(this);
         }
         ServiceRequestAction.requestReadOnly(
-            BossActivityService.hasActivity(), done: static reply => HudNews.Current.BossScene = (reply as BossActivityEnterNotify)?.sceneId ?? 0);
+            BossActivityService.hasActivity(), done: static reply => HudNews.Current.BossScene = (reply as BossActivityEnterNotify)?.sceneId ?? 0,
+            refused: static _ => { });
     }
 
     /// <summary>How a hunt has gone on while the link was lost stands in the scene's new record.</summary>

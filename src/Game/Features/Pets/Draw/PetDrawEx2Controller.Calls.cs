@@ -99,8 +99,6 @@ public sealed partial class PetDrawEx2Controller
                 (draws.advanceRemainFreeTimes, draws.advanceFreeCd) = (result.remainFreeTimes, result.freeTimesCd);
             ShowFreeCalls();
             Model.Judge();
-            if (platform == Normal)
-                CountDown(draws);
         }
         var (button, effect) = platform == Normal ? (Lv1Btn, "Click_01") : (Lv2Btn, "Click_02");
         ProxyPlayEffectModule.PlayEff(Gate + effect, () => OpenGate(result.petItems is [{ petCount: > 0, pet: { } pet }, ..] ? pet : null), button, false, ClickTime, 1);

@@ -92,7 +92,6 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
         superCostTips.Text = I18nMessagesManager.gettext("必定获得[bc7bff]神灵x1[-]");
         (Lv1Costlbl.Text, Lv2Costlbl.Text) = (Texts.Number(PriceOf(Normal)), Texts.Number(PriceOf(Advance)));
         ShowFreeCalls();
-        CountDown(dto);
     }
 
     void onTimer()
@@ -104,13 +103,6 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
         if (draws.petDrawInfo is { } pool)
             pool.remainTime = Math.Max(0, pool.remainTime - 1);
         ShowFreeCalls();
-    }
-
-    /// <summary>The gate is marked again when the next free call is due.</summary>
-    static void CountDown(PlayerPetDrawDto draws)
-    {
-        if (draws is { normalRemainFreeTimes: < 1, normalFreeCd: > 0 })
-            Model.BeginSetupTime(draws.normalFreeCd * 1000L);
     }
 
     void ShowFreeCalls()

@@ -24,7 +24,6 @@ public sealed class LingxiBeidouController : Component
 
     protected override void OnCreated()
     {
-        Manager.IsLingxiBeidouContainerOpened = true;
         for (var i = 0; i < Places.Length; i++)
             if (Node.FindChild(Places[i])?.Get<LingxiBeidouNormalHole>() is { } hole)
             {
@@ -50,11 +49,7 @@ public sealed class LingxiBeidouController : Component
         Manager.TellOpened();
     }
 
-    protected override void OnDestroyed()
-    {
-        PlayerModel.Instance.OnVipChanged -= OnVipChangedDelegate;
-        Manager.IsLingxiBeidouContainerOpened = false;
-    }
+    protected override void OnDestroyed() => PlayerModel.Instance.OnVipChanged -= OnVipChangedDelegate;
 
     IEnumerable<LingxiBeidouHole> AllHoles => [.. mHoleDict.Values, VipSlot];
 

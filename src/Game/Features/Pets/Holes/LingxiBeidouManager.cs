@@ -32,9 +32,6 @@ public sealed partial class LingxiBeidouManager : IPlayerState
     /// <summary>Hears whether a hole calls for the player.</summary>
     public event Action<bool>? _callBackTipMarkState;
 
-    /// <summary>True while the holes' own screen is there.</summary>
-    public bool IsLingxiBeidouContainerOpened { get; set; }
-
     public bool showTipMark
     {
         get;
@@ -52,13 +49,6 @@ public sealed partial class LingxiBeidouManager : IPlayerState
     static CoolDownManager CoolDowns => CoolDownManager.Instance;
 
     static bool IsFunctionOpen => FunctionPermissionConst.lingXiBeiDouWithoutTip();
-
-    /// <summary>Called at each login.</summary>
-    public void Setup()
-    {
-        PlayerModel.Instance.OnVipChanged += OnVipChangedDelegate;
-        PlayerModel.Instance.OnPlayerUpgrade += OnPlayerUpgradeDelegate;
-    }
 
     /// <summary>Asks for the player's holes.</summary>
     public void AskForHoles() => Inquiry.Ask(PetService.petGrowthEnter(), TakeHoles);
@@ -88,7 +78,7 @@ public sealed partial class LingxiBeidouManager : IPlayerState
 
     /// <returns>False when there is nothing to wait for, or the hole is gathering already.</returns>
     public bool StartCoolDown(int holeId, long remainTime, Action<long>? onUpdate = null, Action? onFinished = null) =>
-        CoolDowns.SetupCoolDown(GetKey(holeId), remainTime, onUpdate, onFinished + OnGuideLingxiBeidouCoolDownFinished);
+        CoolDowns.SetupCoolDown(GetKey(holeId), remainTime, onUpdate, onFinished + (() => SetGuildAndTipMark(true)));
 
     public void CancelCoolDown(int holeId) => CoolDowns.CancelCoolDown(GetKey(holeId));
 
@@ -132,7 +122,10 @@ public sealed partial class LingxiBeidouManager : IPlayerState
     {
         mPlayerPetGrowthDict[hole.holeId] = hole;
         if (!hole.hasOpen)
+        {
+            CancelCoolDown(hole.holeId);
             return;
+        }
         var left = hole.lastCdTimes > 0 ? hole.lastCdTimes - SystemTimeManager.time : 0;
         if (!CoolDowns.ResetCoolDownTime(GetKey(hole.holeId), left))
             StartCoolDown(hole.holeId, left);
@@ -145,26 +138,5 @@ public sealed partial class LingxiBeidouManager : IPlayerState
         foreach (var hole in mPlayerPetGrowthDict.Values)
             if (hole is { hasOpen: true, lastCdTimes: > 0 })
                 CoolDowns.ResetCoolDownTime(GetKey(hole.holeId), hole.lastCdTimes - SystemTimeManager.time);
-    }
-
-    void OnGuideLingxiBeidouCoolDownFinished()
-    {
-        if (IsLingxiBeidouContainerOpened)
-            Filled?.Invoke(true);
-        showTipMark = true;
-    }
-
-    void OnVipChangedDelegate(VipDto vip)
-    {
-        if (PlayerModel.Instance.isVip())
-            CheckHasHolesThatFull();
-        else
-            CancelCoolDown(VipHole);
-    }
-
-    void OnPlayerUpgradeDelegate(QVPlayerDto player, int oldGrade)
-    {
-        if (PlayerModel.Instance.isVip() && IsFunctionOpen && isFull)
-            SetGuildAndTipMark(true);
     }
 }

@@ -95,5 +95,5 @@ public sealed class GuildBattleModel : IPlayerState
     {
         setGuildBattleInfo(reply as GuildBattleForecast);
         then?.Invoke(reply as GuildBattleForecast);
-    });
+    }, refused: static _ => { });
 }
