@@ -36,6 +36,8 @@ public sealed class IllustrationModel : IPlayerState
             Log.Error("can not find pet,pet id = " + petNotify.id);
             return;
         }
+        if (isNew)
+            Inquiry.Renew();
         var entry = Find(pet.id);
         if (petNotify.status == PetIllustrationNotify.IllustrationStatus_Own && entry?.status != PetIllustrationNotify.IllustrationStatus_Own)
             ReceivedPetCount++;

@@ -105,6 +105,7 @@ public sealed partial class PetCageModel : IPlayerState
                 _petMaps.Add(pet.id, pet);
                 _petCageDto?.pets.Add(pet);
             }
+        Inquiry.Renew();
     }
 
     public void removePet(List<string> removePlayerPetIds) => removePlayerPetIds.ForEach(removePet);
@@ -133,12 +134,14 @@ public sealed partial class PetCageModel : IPlayerState
     {
         if (GetPetDto(updatePetDto.id) is { } pet)
             PetExperience.UpdatePetDtoInfoWithShortPet(pet, updatePetDto);
+        Inquiry.Renew();
     }
 
     public void UpdateSimplePet(SimplePetDto updatePetDto)
     {
         if (GetPetDto(updatePetDto.id) is { } pet)
             PetExperience.UpdatePetDtoInfo(pet, updatePetDto);
+        Inquiry.Renew();
     }
 
     public void AddPetExp(string petId, int addExp) => PetExperience.AddPetExp(GetPetDto(petId), addExp);
@@ -147,6 +150,7 @@ public sealed partial class PetCageModel : IPlayerState
     {
         if (GetPetDto(notify.playerPetId) is { } pet)
             pet.intimate = notify.intimate;
+        Inquiry.Renew();
     }
 
     /// <summary>Takes the records that a line-up brings for the pets of the cage.</summary>
@@ -155,6 +159,7 @@ public sealed partial class PetCageModel : IPlayerState
         foreach (var entry in lineupDto.first.Concat(lineupDto.bench))
             if (entry.petDto is { } pet)
                 Replace(pet);
+        Inquiry.Renew();
     }
 
     /// <returns>False when the cage has no such pet.</returns>

@@ -3,7 +3,7 @@ namespace Game.Model;
 /// <content>What happens to the player and his record.</content>
 public sealed partial class PlayerModel
 {
-    /// <summary>The record is new, or the experience has changed.</summary>
+    /// <summary>The record is new, or the experience or the charm has changed.</summary>
     public event Action<QVPlayerDto>? OnPlayerDtoInit;
 
     public event Action<WealthNotify>? OnWealthChanged;

@@ -19,11 +19,12 @@ public sealed partial class PlayerModel
         OnLineupUpdate?.Invoke();
     }
 
-    /// <summary>Leaves out pets that a new cage doesn't hold.</summary>
+    /// <summary>The cage has come anew: pets that it doesn't hold are left out, and the others may have grown.</summary>
     public void DropLostPets()
     {
         Lineup.first.RemoveAll(IsLost);
         Lineup.bench.RemoveAll(IsLost);
+        OnLineupUpdate?.Invoke();
 
         bool IsLost(LineupPetDto entry) => entry.petDto is not { } pet || GetPetDto(pet.id) is null;
     }

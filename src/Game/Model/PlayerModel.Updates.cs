@@ -24,6 +24,12 @@ public sealed partial class PlayerModel
         OnPlayerDtoInit?.Invoke(player);
     }
 
+    public void UpdateCharm(int charm)
+    {
+        GetPlayer().charm = charm;
+        OnPlayerDtoInit?.Invoke(GetPlayer());
+    }
+
     /// <summary>Tells of the level that the record holds now.</summary>
     public void UpdateGrade(int oldGrade)
     {

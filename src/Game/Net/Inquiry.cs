@@ -12,7 +12,7 @@ public sealed class Inquiry
     Action<string>? _ask;
     ITimer? _pause;
     int _round, _failures;
-    bool _isOpen, _isKnown;
+    bool _isOpen, _isKnown, _isRenewed;
 
     /// <summary>Asks in place of what was asked before.</summary>
     /// <param name="awaited">Makes the player wait for the first try, with this text in the log.</param>
@@ -48,6 +48,22 @@ public sealed class Inquiry
         ForgetClosed();
         _screens.Add((screen, show));
         Insist();
+    }
+
+    /// <summary>
+    /// A push has changed what the server answered. Screens show it anew, once for all pushes that come in one moment; while an answer
+    /// is under way they wait for that.
+    /// </summary>
+    public void Renew()
+    {
+        if (_isRenewed)
+            return;
+        _isRenewed = true;
+        GameLoop.Current.Post(() =>
+        {
+            _isRenewed = false;
+            Hand();
+        });
     }
 
     void AskLater()

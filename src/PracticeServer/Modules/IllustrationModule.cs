@@ -1,24 +1,38 @@
 namespace PracticeServer.Modules;
 
-/// <summary>The handbook: every species that the player has owned.</summary>
+/// <summary>The handbook: every species that the player has met or owned.</summary>
 sealed class IllustrationModule : Module
 {
-    public DataList pets(Player player) => new DataList { items = [.. Owned(player).Select(Entry)] };
+    public DataList pets(Player player) => new DataList { items = [.. Of(player).Species.Union(Of(player).Met).Select(petId => Entry(player, petId))] };
 
     public void Own(Player player, int petId)
     {
-        if (Owned(player).Add(petId))
-            Server.Push(Entry(petId), player);
+        if (Of(player).Species.Add(petId))
+            Server.Push(Entry(player, petId), player);
     }
 
-    public bool Owns(Player player, int petId) => Owned(player).Contains(petId);
+    /// <summary>One has stood against him.</summary>
+    public void Meet(Player player, int petId)
+    {
+        if (Of(player).Met.Add(petId) && !Owns(player, petId))
+            Server.Push(Entry(player, petId), player);
+    }
 
-    static PetIllustrationNotify Entry(int petId) => new() { id = petId, status = PetIllustrationNotify.IllustrationStatus_Own };
+    public bool Owns(Player player, int petId) => Of(player).Species.Contains(petId);
 
-    static HashSet<int> Owned(Player player) => player.Part(static () => new Handbook()).Species;
+    PetIllustrationNotify Entry(Player player, int petId) => new()
+    {
+        id = petId,
+        status = Owns(player, petId) ? PetIllustrationNotify.IllustrationStatus_Own : PetIllustrationNotify.IllustrationStatus_Meet,
+    };
+
+    static Handbook Of(Player player) => player.Part(static () => new Handbook());
 
     sealed class Handbook
     {
+        /// <summary>Those that he has owned.</summary>
         public readonly HashSet<int> Species = [];
+
+        public readonly HashSet<int> Met = [];
     }
 }

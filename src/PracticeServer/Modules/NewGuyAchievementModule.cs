@@ -62,7 +62,7 @@ sealed class NewGuyAchievementModule : Module
             Grade => player.Record.grade,
             Pets => pets.Count,
             PetGrade => pets.Select(static pet => pet.grade).DefaultIfEmpty().Max(),
-            Fighters => player.Record.lineupDto!.first.Count,
+            Fighters => player.Record.lineupDto!.first.Count + player.Record.lineupDto.bench.Count,
             Guild => player.Record.guildId == "" ? 0 : 1,
             Floor => Server.Module<TowerModule>().info(player).historyTop.Max(),
             _ => 0,

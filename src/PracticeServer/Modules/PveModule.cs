@@ -130,6 +130,8 @@ sealed class PveModule : Module
     public GameVideo Open(Player player, NpcMonster monster, PveGameVideo record, Func<Battle, GameReport?> settle, int growth = 0)
     {
         var place = Tables.Find<Tollgate>(monster.tollgateId)!;
+        foreach (var id in place.firstMonsterId.Concat(WavesOf(place).SelectMany(static wave => wave)))
+            Server.Module<IllustrationModule>().Meet(player, Tables.Find<Monster>(id)!.petId);
         var recruits = new Recruits(Tables);
         var monsters = new Team(new ContingentDto { playerId = "0", nickname = monster.name, grade = place.grade + growth, style = place.style, benchs = [] }, null,
             [.. place.firstMonsterId.Select(id => recruits.Of(Tables.Find<Monster>(id)!, 0, growth))],

@@ -276,6 +276,11 @@ public class ForgingTests : PetScreenTest
         Tap("EmbedSlot1");
         Assert.True(Reads("锤子断了"));
         Assert.All(pane._rightSlotGroupObj.GetAllBelow<NoxStorageSlot>(), static slot => Assert.True(slot.IsEmpty));
+
+        // His pets win some meanwhile.
+        Server.Module<BackpackModule>().Give(Server.Player(Collector.Account), [new() { itemId = Ruby, itemCount = 3 }], 0);
+        Step();
+        Assert.Equal(Stack(Ruby).count, pane._leftTableObj.Node.GetBelow<NoxStorageSlot>()!.gameItem!.Count);
     }
 
     [Fact]

@@ -20,6 +20,9 @@ public class JournalTests : PetScreenTest
         Tap("chapter_0000000010");
         Assert.Equal(("甲 # 乙", 2), (List, book.manualContentPageGroup.GetPageCount()));
         Assert.True(Reads("8 begins"));
+        Server.Push(new JournalNotify { journalId = [9] });
+        Step();
+        Assert.Equal("甲 9 乙", List);
 
         Tap("Types/Type3");
         Assert.Equal(("丙 #", 0), (List, book.manualContentPageGroup.GetPageCount()));

@@ -126,7 +126,7 @@ public class OperatingActivityTests : PublisherTest
         Tap("Pages/On");
         Assert.Equal("2", Shown<AddUpPayController>().subjectlbl.Text);
         Run(sums[1], sums[3]);
-        ProxyOperatingActivitiesModule.RefreshActivities();
+        Server.Push(new ActivityUIShowNotify { logicId = ActivityLogicEnum_MULTI_PAY });
         Step();
         var pane = Shown<AddUpPayController>();
         Assert.Equal(("2", 2), (pane.subjectlbl.Text, pane.mPageGroup.GetPageCount()));

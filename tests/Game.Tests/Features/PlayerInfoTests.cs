@@ -51,7 +51,13 @@ public class PlayerInfoTests : PetScreenTest
         Assert.Equal(("满级", 1, "无", "无"), (pane.ExpLal.Text, pane.ExpBar.Value, pane.Titlelbl.Text, pane.Guildlbl.Text));
 
         PlayerModel.Instance.UpdatePlayerName(Me.id, "云舟");
-        Assert.Equal("云舟", pane.Namelbl.Text);
+        Server.Push(new CharmUpdateNotify { charm = 99 });
+        Step();
+        Assert.Equal(("云舟", "99"), (pane.Namelbl.Text, pane.CharmLabel.Text));
+        PlayerModel.Instance.WearTitle(new() { name = "初入山门" });
+        Assert.Equal("初入山门", pane.Titlelbl.Text);
+        PlayerModel.Instance.setGuildIdAndName("1", "听雨");
+        Assert.Equal("听雨", pane.Guildlbl.Text);
     }
 
     [Fact]

@@ -124,8 +124,7 @@ public class ScenePeopleTests : PetScreenTest
         Cells()[0].OnClick();
         StepSeconds(0.5);
         _ = Asked;
-        Cells()[0].dto.escortId = 0;
-        Server.Push(new PlayerExpNotify { playerId = "3", oldGrade = 46, grade = 47 });
+        Server.Push(new EscortBuffNotify { playerId = "3" });
         Step();
         Loop.Tap(Cells()[0].itemTable.Node.FindChild("4_Pvp")!);
         Step();

@@ -6,7 +6,7 @@ namespace Game.Tests.Links;
 /// <summary>The player chooses on a page about his pets, and the server only fills it.</summary>
 public class PetPageTests : LostLinkTest
 {
-    const int Mount = 1011;
+    const int Mount = 1011, TopGrade = 60;
 
     List<SceneObject> _windows = [];
 
@@ -24,10 +24,15 @@ public class PetPageTests : LostLinkTest
     {
         Enter(Collector.Account);
         Open(page);
-        for (var day = 1; day <= 2; day++)
+        for (var day = 1; day <= 3; day++)
         {
             var before = Look();
-            if (day == 2)
+            if (day == 3)
+            {
+                Grow();
+                Play.Step(20);
+            }
+            else if (day == 2)
             {
                 Change(day);
                 Loop.Step(1f / GameLoop.FramesPerSecond, (float)TimeSpan.FromDays(1).TotalSeconds);
@@ -105,6 +110,17 @@ public class PetPageTests : LostLinkTest
         else
             Play.Server.Module<MountModule>().rideOff(player);
         Play.Server.Script("/illustration/pets", Answers.Reply(() => new DataList { items = [.. Play.Server.Module<IllustrationModule>().pets(player).items.Skip(day)] }));
+    }
+
+    /// <summary>The server tells him at once.</summary>
+    void Grow()
+    {
+        var (player, pets) = (Play.Server.Player(Collector.Account), Play.Server.Module<PetModule>());
+        foreach (var pet in pets.enterCage(player).pets)
+            pets.SetGrade(player, pet, Math.Min(pet.grade + 1, TopGrade));
+        pets.Strengthen(player);
+        foreach (var species in Play.Server.Module<IllustrationModule>().pets(player).items)
+            Play.Server.Push(species, player);
     }
 
     /// <summary>All that he reads there, and all marks and frames.</summary>

@@ -34,6 +34,9 @@ public class BattleModuleTests : ServerTest
         Assert.Equal((1001, enemies[1].id), (own.skillId, Assert.Single(own.originalTargetIdSet)));
         Assert.Equal(-15, own.allTargetState.OfType<SkillFireMpState>().Single().mp);
         Assert.Equal("回合已经开始", hero.Refused(CommandService.skillTarget(battle.id, 1, $"{pet.id}:2:")));
+        // His handbook knows now whom he has met.
+        var known = hero.Ask<DataList>(IllustrationService.pets()).items.Cast<PetIllustrationNotify>().ToDictionary(static entry => entry.id, static entry => entry.status);
+        Assert.Equal((PetIllustrationNotify.IllustrationStatus_Own, PetIllustrationNotify.IllustrationStatus_Meet), (known[pet.petId], known[enemies[0].petId]));
     }
 
     /// <summary>The tutorial has something to say before each of its first three rounds, and the story after it counts on a victory.</summary>

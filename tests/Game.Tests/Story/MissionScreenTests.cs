@@ -41,9 +41,10 @@ public class MissionScreenTests : HudTest
         Assert.Equal(["3", "20", "4"], Listed);
         Click("TopLeftAnchor/MissionGuideAnchor/MissionGroup/TitleGroup/AcceptableBtn");
         Assert.Equal(["7"], Listed);
+        MissionGuidePathFinder.Instance.UpdateMissioGuide(Book.GetPlayerMissionDto(4)!);
         // Who takes one there sees next what to do for it.
         Push(new PlayerMissionDto { missionId = 7, status = 1 });
-        Assert.Equal(["20", "3", "4", "7"], Listed.Order());
+        Assert.Equal(["4", "3", "20", "7"], Listed);
     }
 
     [Fact]
@@ -51,12 +52,16 @@ public class MissionScreenTests : HudTest
     {
         Rows(new CycleMissionType { id = 1, name = "跑腿", cycleMissionTypeId = 1, minGrade = 1, maxGrade = 99, maxCount = 9, extraRewardCount = 5 },
             new NpcCycleMission { id = 50, cycleMissionTypeId = 1 },
+            new CycleMissionType { id = CycleMissionType.CycleMissionTypeEnum_GUILD, minGrade = 1, maxGrade = 99, maxCount = 9 },
+            new NpcCycleMission { id = 51, cycleMissionTypeId = CycleMissionType.CycleMissionTypeEnum_GUILD },
             new CycleMission { id = 9, name = "送信", type = Mission.MissionType_Cycle, cycleMissionTypeId = 1 });
         Open();
         // A round is over, but not the day.
         Push(new CycleMissionProgressNotify { cycleMissionType = [new() { cycleMissionTypeId = 1, submitCount = 5 }] });
         Click("TopLeftAnchor/MissionGuideAnchor/MissionGroup/TitleGroup/AcceptableBtn");
         Assert.Equal(["0"], Listed);
+        PlayerModel.Instance.setGuildIdAndName("1", "听松阁");
+        Assert.Equal(["0", "0"], Listed);
         Push(new PlayerMissionDto { missionId = 9, status = 1 });
         Assert.Equal(["9"], Listed);
         Assert.Equal("[f8c460]【跑腿】：送信[-] (6/9)", Assert.Single(Titles));

@@ -37,6 +37,12 @@ public class MainWindowTests : MainWindowTest
         Assert.Equal(("背包: 宝石", 0), (Shown, Panes));
         ProxyMainModule.OpenPetSkill();
         Assert.Equal(("妖灵: 妖笼 属性 装备 特技 阵型", 0), (Shown, Panes));
+
+        // He hasn't asked for the one to which the window comes back.
+        ProxyMainModule.CurrTabType = UITabViewController.Tab_Pet_Skill;
+        ProxyMainModule.Close();
+        ProxyMainModule.Open(false);
+        Assert.Equal(("妖灵: [妖笼] 属性 装备 特技 阵型", 1), (Shown, Panes));
     }
 
     [Fact]

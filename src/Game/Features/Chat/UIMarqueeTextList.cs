@@ -14,6 +14,9 @@ public sealed class UIMarqueeTextList : Component
     /// <summary>Of the screen's width, this is taken by the hero's things and the buttons beside the strip.</summary>
     const float TakenInWorld = 1500;
 
+    /// <summary>So many wait while the main screen is hidden. Older ones are no news any more when it comes back.</summary>
+    const int MostHidden = 3;
+
     /// <summary>From the middle of the screen's upper edge; a battle has its own things there.</summary>
     static readonly Vector2 PlaceInWorld = new(-26, -41), PlaceInBattle = new(-155, -240);
 
@@ -49,6 +52,8 @@ public sealed class UIMarqueeTextList : Component
     {
         _texts.Enqueue((content, colour));
         Node.Active = true;
+        while (!Node.ActiveInHierarchy && _texts.Count > MostHidden)
+            _texts.Dequeue();
     }
 
     public void AddWhiteText(string content) => AddText(content, Colour.White);

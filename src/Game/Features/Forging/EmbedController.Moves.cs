@@ -146,14 +146,16 @@ public sealed partial class EmbedController
         SetEquipmentInfo();
     }
 
-    /// <summary>The gem that was taken out has come into the backpack.</summary>
+    /// <summary>The gem that was taken out has come into the backpack, or others have been won meanwhile.</summary>
     void OnPacketItemUpdateNotify(PackItemNotify notify)
     {
-        if (mTaskingData is not { isInGemSlot: true } gem || notify.traceType?.code != "GEM_PCIK_GAIN")
-            return;
-        if (notify.updateItems.Find(stack => stack.itemId == gem.ItemId) is not { } stack)
-            return;
-        gem.InPackback(stack);
-        (mTaskingData, _deadline) = (null, double.MaxValue);
+        if (mTaskingData is { isInGemSlot: true } gem && notify.traceType?.code == "GEM_PCIK_GAIN"
+            && notify.updateItems.Find(stack => stack.itemId == gem.ItemId) is { } stack)
+        {
+            gem.InPackback(stack);
+            (mTaskingData, _deadline) = (null, double.MaxValue);
+        }
+        else
+            _isOld |= notify.updateItems.Exists(static stack => stack.item is Gem);
     }
 }

@@ -76,8 +76,9 @@ public static partial class ProxyMainModule
 
     static UITabViewController? Show(UITabViewController? window, bool isNew)
     {
+        // He may have lost what the tab was for, such as a rank in his guild.
         if (!isNew && CurrFunType != "" && CurrTabType != "")
-            window?.OpenSubTab(CurrFunType, CurrTabType);
+            window?.OpenSubTab(CurrFunType, MainTabs.Current.Of(CurrFunType).Any(static tab => tab.Type == CurrTabType) ? CurrTabType : "");
         return window;
     }
 

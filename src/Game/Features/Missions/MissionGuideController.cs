@@ -21,7 +21,6 @@ public sealed partial class MissionGuideController : Component
     readonly Queue<MissionGuideCell> _emptyCells = [];
     readonly HashSet<int> _listed = [];
     SceneObject? _cellTemplate;
-    int _curGuideMissionId;
     bool _showsAccepted = true, _isOpen = true;
 
     [FromFile] public Sprite missionTitle_all;
@@ -60,6 +59,8 @@ public sealed partial class MissionGuideController : Component
 
     static MissionGuidePathFinder Guide => MissionGuidePathFinder.Instance;
 
+    static int CurGuideMissionId => Guide.GetPlayerPrefabInt();
+
     /// <summary>The line of a mission that the player has, if he can see its name; null otherwise.</summary>
     public MissionGuideCell? LineOf(PlayerMissionDto mission) =>
         _isOpen && _showsAccepted && _cells.GetValueOrDefault(mission.missionId) is { Node.ActiveInHierarchy: true } line
@@ -73,13 +74,13 @@ public sealed partial class MissionGuideController : Component
         _mostHeight = ground.Size.Y;
         Guide.changeMissionGuide += ChangeCurMission;
         PlayerModel.Instance.OnPlayerUpgrade += UpdatePlayerGrade;
+        PlayerModel.Instance.GuildChanged += Renew;
         WorldManager.Instance.OnSceneChanged += UpdateScene;
         Model.callMissionListUpdate += UpdateMissionList;
         Model.callMissionRemove += UpdateMissionList;
         Model.callMissionAdd += PlayerMissionUpdate;
         Model.callMissionUpdate += PlayerMissionUpdate;
-        I18nMessagesManager.LabelsTranslated += Translate;
-        _curGuideMissionId = Guide.GetPlayerPrefabInt();
+        I18nMessagesManager.LabelsTranslated += Renew;
         UpdateMissionList(null);
     }
 
@@ -89,12 +90,13 @@ public sealed partial class MissionGuideController : Component
             return;
         Guide.changeMissionGuide -= ChangeCurMission;
         PlayerModel.Instance.OnPlayerUpgrade -= UpdatePlayerGrade;
+        PlayerModel.Instance.GuildChanged -= Renew;
         WorldManager.Instance.OnSceneChanged -= UpdateScene;
         Model.callMissionListUpdate -= UpdateMissionList;
         Model.callMissionRemove -= UpdateMissionList;
         Model.callMissionAdd -= PlayerMissionUpdate;
         Model.callMissionUpdate -= PlayerMissionUpdate;
-        I18nMessagesManager.LabelsTranslated -= Translate;
+        I18nMessagesManager.LabelsTranslated -= Renew;
     }
 
     void UpdatePlayerGrade(QVPlayerDto player, int oldGrade) => UpdateMissionList(null);
@@ -102,8 +104,8 @@ public sealed partial class MissionGuideController : Component
     /// <summary>Who has the guild's errands for him depends on where he is.</summary>
     void UpdateScene(SceneDto scene) => UpdateMissionList(null);
 
-    /// <summary>A line is put together from several texts.</summary>
-    void Translate() => UpdateMissionList(null);
+    /// <summary>A line is put together from several texts, and a guild has errands of its own.</summary>
+    void Renew() => UpdateMissionList(null);
 
     /// <summary>Writes all lines anew: with one that ends, the count in others moves on.</summary>
     void UpdateMissionList(PlayerMissionDto? ended)
@@ -144,28 +146,13 @@ public sealed partial class MissionGuideController : Component
     };
 
     /// <summary>Another mission leads the list.</summary>
-    void ChangeCurMission(PlayerMissionDto mission)
-    {
-        Rename(_curGuideMissionId, -1);
-        if (_cells.ContainsKey(mission.missionId))
-        {
-            _curGuideMissionId = Guide.GetPlayerPrefabInt();
-            Rename(_curGuideMissionId, _curGuideMissionId);
-        }
-        LayOut();
-
-        void Rename(int id, int followed)
-        {
-            if (_cells.TryGetValue(id, out var cell) && cell.MissionDto is { } shown)
-                cell.SetMissionData(shown, followed, OnClickMissionCell);
-        }
-    }
+    void ChangeCurMission(PlayerMissionDto mission) => UpdateMissionList(null);
 
     void Fill(PlayerMissionDto mission)
     {
         var cell = CellFor(mission.missionId);
         if (_showsAccepted)
-            cell.SetMissionData(mission, _curGuideMissionId, OnClickMissionCell);
+            cell.SetMissionData(mission, CurGuideMissionId, OnClickMissionCell);
         else
             cell.SetMission(mission, OnClickMissionNpcCell);
     }

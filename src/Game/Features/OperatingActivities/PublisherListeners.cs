@@ -8,8 +8,10 @@ sealed class ActivityUIShowNotifyListener : PushListener<ActivityUIShowNotify>
 {
     protected override void process(ActivityUIShowNotify record)
     {
-        if (record.logicId != ActivityDto.ActivityLogicEnum_FIRST_PAY)
-            PlayerModel.Instance.setActivety(true);
+        if (record.logicId == ActivityDto.ActivityLogicEnum_FIRST_PAY)
+            return;
+        PlayerModel.Instance.setActivety(true);
+        ProxyOperatingActivitiesModule.RefreshActivities();
     }
 }
 

@@ -23,6 +23,7 @@ public sealed class PetLineupSkillUIInfoModel
     /// <summary>Called at each login.</summary>
     public void Start()
     {
+        PlayerModel.Instance.OnLineupUpdate += JudgePetSkillAllInLineup;
         PetCageModel.Instance.PetGrew += petId =>
         {
             if (JugdePetInLineup(petId))

@@ -75,6 +75,8 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
     {
         PlayerModel.Instance.OnPlayerChangeName += OnPlayerChangeName;
         PlayerModel.Instance.OnPlayerDtoInit += OnPlayerDtoInit;
+        PlayerModel.Instance.OnPlayerChangeTitle += OnPlayerChangeTitle;
+        PlayerModel.Instance.GuildChanged += UpDateView;
         UpDateView();
         ShowDress();
         ShowFigure();
@@ -90,6 +92,8 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
     {
         PlayerModel.Instance.OnPlayerChangeName -= OnPlayerChangeName;
         PlayerModel.Instance.OnPlayerDtoInit -= OnPlayerDtoInit;
+        PlayerModel.Instance.OnPlayerChangeTitle -= OnPlayerChangeTitle;
+        PlayerModel.Instance.GuildChanged -= UpDateView;
         // The hero in the world changes once, when the player has made up his mind.
         if (needToResetPlayerDress)
             WorldManager.Instance.worldView?.ResetPlayerDress();
@@ -116,6 +120,12 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
             return;
         ShowDress();
         ShowHero();
+    }
+
+    void OnPlayerChangeTitle(string playerId, Title? title, int type)
+    {
+        if (playerId == Me.id)
+            UpDateView();
     }
 
     void ShowFigure()

@@ -24,9 +24,8 @@ public sealed partial class JournalPrefabController : Component
     static JournalInfoModel Model => JournalInfoModel.instance;
 
     /// <summary>There may be new entries. The player goes on reading.</summary>
-    public void Renew(JournalDto journals)
+    public void Renew()
     {
-        Model.Take(journals);
         if (IsStarted)
             ShowList();
     }

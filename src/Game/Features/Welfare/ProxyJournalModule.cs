@@ -15,8 +15,19 @@ public static class ProxyJournalModule
         {
             JournalInfoModel.instance.Take(journals);
             if (Journal.OpenFull() is { } screen)
-                Renewal.Keep(screen, JournalService.getJournals(), screen.Renew);
+                Renewal.Keep(screen, JournalService.getJournals(), journals =>
+                {
+                    JournalInfoModel.instance.Take(journals);
+                    screen.Renew();
+                });
         }, owner: UIManager.Instance.Stay);
+    }
+
+    /// <summary>Entries have opened, perhaps while he reads.</summary>
+    internal static void Add(List<int> journals)
+    {
+        journals.ForEach(JournalInfoModel.instance.AddJournal);
+        Journal.Found?.Renew();
     }
 
     /// <summary>Notes what players do with the journal.</summary>

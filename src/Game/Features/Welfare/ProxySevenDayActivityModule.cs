@@ -33,6 +33,14 @@ public static class ProxySevenDayActivityModule
         TipManager.AddRedTip(I18nMessagesManager.gettext("活动已过期"));
     }
 
+    /// <summary>A reward waits. If he looks at the stars, one of them has to shine.</summary>
+    public static void OnCompleted()
+    {
+        SetMainNewGuyAchievementBtn(true, true);
+        if (Tab.Found is not null)
+            ServiceRequestAction.requestReadOnly(NewGuyAchievementService.myAchievement(), done: Take, refused: static _ => { });
+    }
+
     /// <summary>Asks whether the main screen's button is needed.</summary>
     public static void CheckNewGuyAciviement() => ServiceRequestAction.requestReadOnly(
         NewGuyAchievementService.myAchievement(), done: Take, undo: static () => SetMainNewGuyAchievementBtn(false, false));

@@ -64,8 +64,8 @@ sealed class PlayerLineupDtoListener : PushListener<LineupDto>
 {
     protected override void process(LineupDto record)
     {
-        PlayerModel.Instance.ResetPlayerLineupDto(record);
         PetCageModel.Instance.UpdatePetDtoWhenTowerInAutoGame(record);
+        PlayerModel.Instance.ResetPlayerLineupDto(record);
     }
 }
 
@@ -73,4 +73,4 @@ sealed class PlayerLineupDtoListener : PushListener<LineupDto>
 sealed class DayNightNotifyListener() : PushAction<DayNightNotify>(static record => PlayerModel.Instance.UpdateDayNight(record.night));
 
 /// <summary>Flowers have made the player more charming.</summary>
-sealed class CharmUpdateNotifyListener() : PushAction<CharmUpdateNotify>(static record => PlayerModel.Instance.GetPlayer().charm = record.charm);
+sealed class CharmUpdateNotifyListener() : PushAction<CharmUpdateNotify>(static record => PlayerModel.Instance.UpdateCharm(record.charm));

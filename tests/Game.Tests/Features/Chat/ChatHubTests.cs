@@ -108,6 +108,14 @@ public class ChatHubTests : ChatTest
         Assert.Equal((true, "乙"), (marquee.mBackground.Node.Active, marquee.mLabel.Text));
         StepSeconds(seconds + 1.5);
         Assert.False(marquee.Node.Active);
+
+        // What has come while a screen hid the strip is old by now.
+        Corner.Active = false;
+        foreach (var text in (string[])["一", "二", "三", "四", "五"])
+            marquee.AddWhiteText(text);
+        Corner.Active = true;
+        Step(2);
+        Assert.Equal("三", marquee.mLabel.Text);
     }
 
     [Fact]

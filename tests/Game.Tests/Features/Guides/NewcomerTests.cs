@@ -1,4 +1,5 @@
 using PracticeServer;
+using PracticeServer.Modules;
 
 namespace Game.Tests.Features;
 
@@ -104,10 +105,18 @@ public class NewcomerTests : PetScreenTest
         Assert.True(screen.getAwardBtn.IsUsable);
         Tap("getAwardBtn");
         Assert.Equal(("已领取", false), (screen.getAwardBtn.Caption!.Text, screen.getAwardBtn.IsUsable));
+        // The second row counts as well.
+        Tap("Star5");
+        Assert.True(Reads("有3只妖灵上阵[f8c460] (已完成)"));
         Tap("Star4");
         Assert.Equal(("领取", false), (screen.getAwardBtn.Caption!.Text, screen.getAwardBtn.IsUsable));
         Assert.True(Reads("1 ) 角色达到10级[f8c460] (已完成)[-]"));
         Assert.True(Reads("一起照料圣树[7e7e7e] (未完成)[-]"));
+
+        // He does while he looks at it.
+        Server.Module<GuildModule>().Found(Server.Player(Collector.Account), "听松阁");
+        StepSeconds(6);
+        Assert.True(screen.getAwardBtn.IsUsable);
     }
 
     [Fact]

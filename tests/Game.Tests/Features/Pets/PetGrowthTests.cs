@@ -89,7 +89,8 @@ public class PetGrowthTests : PetScreenTest
 
         for (var i = 0; i < 2; i++)
             Server.Module<PetModule>().Give(Server.Player(Collector.Account), 1001, Trace.Start);
-        Step();
+        // The button has just changed its words.
+        StepSeconds(0.5);
         Tap("Auto");
         var friend = Cage.getPets()[^1];
         friend.grade = 9;

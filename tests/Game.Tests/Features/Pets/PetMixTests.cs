@@ -97,6 +97,12 @@ public class PetMixTests : PetScreenTest
         Ready("蜜桃灵", 44);
         OpenWith("墨尾狸", "蜜桃灵");
         ChooseResult("柿子鸮");
+        foreach (var fondness in (int[])[0, 999])
+        {
+            Server.Push(new PetIntimateNotify { playerPetId = Named("墨尾狸").id, intimate = fondness });
+            Step();
+            Assert.Equal(fondness > 0, Window.mixBtn.Active);
+        }
         _ = Asked;
         var skill = Window.NextSkill!;
         for (var press = 0; press < 2; press++)

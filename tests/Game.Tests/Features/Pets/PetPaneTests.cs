@@ -129,6 +129,27 @@ public class PetPaneTests : PetScreenTest
     }
 
     [Fact]
+    public void Who_can_learn_is_marked_however_that_has_come()
+    {
+        PetLineupSkillUIInfoModel.Instance.Start();
+        var (player, marks) = (Server.Player(Collector.Account), new List<bool>());
+        var (pets, lineup) = (Server.Module<PetModule>().enterCage(player).pets, player.Record.lineupDto!);
+        // He hasn't heard of it: the link was lost.
+        foreach (var points in (int[])[0, 99, 0])
+        {
+            pets.ForEach(pet => pet.skillPoint = pet == lineup.first[0].petDto ? points : 0);
+            Cage.UpDate();
+            Step();
+            marks.Add(HudNews.Current.IsPetMarked);
+        }
+        // A mix has brought another one.
+        lineup.first[0].petDto!.skillPoint = 99;
+        Server.Push(lineup, player);
+        Step();
+        Assert.Equal([false, true, false, true], marks.Append(HudNews.Current.IsPetMarked));
+    }
+
+    [Fact]
     public void The_handbook_has_its_pets_by_race_and_order()
     {
         Rows(Row(1, 5), Row(2, 3), Row(3, 0), Row(4, 5), Row(5, -1), Row(6, 1, race: 2));

@@ -100,6 +100,7 @@ public class GuildModelTests : GuildTest
         Push(new PlayerLogonNotify { logonPlayerId = "9" });
         Assert.Equal(("9", "程寻"), (Guild.bossId, Guild.bossNickName));
         Assert.Equal(("程二", true, "帮主"), (Guild.players[^1].nickName, Guild.players[^1].hasOnline, Guild.players[^1].playerPosition?.name));
+        Assert.Equal("9", Model.getPlayers(GuildModel.GuildMember_Sort_LastLoginTime)[0].playerId);
         Push(new AddAllianceNotify { guild = new() { guildId = "5", guildName = "听松阁" } });
         Assert.Equal((true, false), (PlayerModel.Instance.isAlliance("5"), Model.isAllianceFull()));
         Push(new DismissAllianceNotify { guildId = "5" });

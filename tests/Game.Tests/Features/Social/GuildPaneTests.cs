@@ -78,6 +78,11 @@ public class GuildPaneTests : GuildTest
         Click(Shown<WindowView>().Node.FindChild("Ok")!);
         Assert.Contains("900", Assert.Single(TakeTold()));
         Assert.Empty(Asked);
+        Push(new GuildRemovePlayerNotify { guildId = "1", removePlayerId = MyId });
+        _ = TakeTold();
+        StepSeconds(0.5);
+        Click(Shown<WindowView>().Node.FindChild("Ok")!);
+        Assert.Equal(["red: 您当前没有加入帮会"], TakeTold());
     }
 
     [Theory]
@@ -140,6 +145,8 @@ public class GuildPaneTests : GuildTest
             list = [Other("1"), Other("2"), Other("3", allies: [own]), Other("4", allies: [other, other]), Other("5", asking: [own])],
         });
         var pane = Open<GuildDiplomacyContent>("GuildDiplomacyPanel");
+        // An ally may have another level by now.
+        Assert.Equal(["/guild/getGuildById 1"], Asked);
         Click(pane.findAllyGuildButton);
         Assert.Equal("请求结盟 已结盟 已有盟友 已申请", Captions());
         Answer("/guild/ally", new SuccessResponse());

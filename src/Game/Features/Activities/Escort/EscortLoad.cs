@@ -35,7 +35,7 @@ sealed class EscortBuffNotifyListener : PushListener<EscortBuffNotify>
         // Only whom the scene shows with a load has been slow.
         if (PlayerModel.Instance is not { Scene.sceneMap.sceneType: SceneMap.SceneType_Escort } model || model.InScene(record.playerId) is not { escortId: > 0 } player)
             return;
-        player.escortId = -1;
+        model.ChangeInScene(record.playerId, static player => player.escortId = -1);
         if (WorldManager.Instance.worldView?.GetPlayerObject(record.playerId) is { } figure && figure.Get<PlayerView>() is { } view
             && view.GetSimpleQVPlayerDto() == player)
         {

@@ -118,7 +118,10 @@ public sealed partial class PetMixController : Component
         if (_yangId != "" && PositivePet is null || _yinId != "" && NegativePet is null)
             Reset();
         else
+        {
             OfferParents();
+            UpdateTip();
+        }
     }
 
     void Reset()

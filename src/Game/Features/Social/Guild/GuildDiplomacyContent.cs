@@ -31,6 +31,8 @@ public sealed class GuildDiplomacyContent : BaseTabContentView
         Model.OnAddApprovalAlliance += ShowRequests;
         Model.OnRemvoeApprovalAlliance += OnRemvoeApprovalAlliance;
         Model.Inquiry.Tell(this, SetGuildDiplomacyInfo);
+        // Nobody tells of an ally's new level.
+        Model.upDateGuildInfo(null);
         SetGuildDiplomacyInfo();
     }
 

@@ -15,6 +15,11 @@ public sealed partial class GuildInfoContent
 
     void OnGuildUpGrade()
     {
+        if (Model.getMyGuildInfo() is null)
+        {
+            TellRed("您当前没有加入帮会");
+            return;
+        }
         if (NextLevel is not { } next)
         {
             TellRed("帮会等级已经满级");

@@ -1,5 +1,6 @@
 using Game.Features.MainWindow;
 using Game.Model;
+using Game.Net;
 
 namespace Game.Features.Social;
 
@@ -64,7 +65,8 @@ public sealed partial class GuildModel
         OnGuildApprovalPlayerChange?.Invoke();
     }
 
-    public void playerLogon(PlayerLogonNotify dto) => ChangeMember(dto.logonPlayerId, static player => player.hasOnline = true);
+    public void playerLogon(PlayerLogonNotify dto) => ChangeMember(
+        dto.logonPlayerId, static player => (player.hasOnline, player.lastLoginTime) = (true, SystemTimeManager.time));
 
     public void playerLogout(PlayerLogoutNotify dto) => ChangeMember(dto.logoutPlayerId, static player => player.hasOnline = false);
 
