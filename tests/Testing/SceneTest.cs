@@ -43,6 +43,22 @@ public abstract class SceneTest : IDisposable
 
     protected void StepSeconds(double seconds) => Step((int)Math.Round(seconds * GameLoop.FramesPerSecond));
 
+    /// <summary>
+    /// What the game allocates meanwhile, if it does so each time. Once it may seem to: when the runtime collects in the background, it
+    /// counts as taken what this thread still had in hand.
+    /// </summary>
+    protected static long MemoryFor(Action frames)
+    {
+        var least = long.MaxValue;
+        for (var i = 0; i < 3; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            frames();
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        return least;
+    }
+
     public virtual void Dispose()
     {
         Loop.Dispose();

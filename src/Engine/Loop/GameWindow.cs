@@ -28,7 +28,7 @@ public sealed class GameWindow : Host, IDisposable
     readonly WindowInput _input;
     readonly DrawSystem _drawing;
     readonly X11Clipboard? _clipboard;
-    readonly Stopwatch _watch = Stopwatch.StartNew();
+    readonly SleeplessWatch _watch = new();
     readonly FramePace _pace = new();
     bool _closes, _keepsPlace, _isFullScreen, _isMaximised, _isStepping, _isHeld;
     WindowPlace _place, _kept;

@@ -20,6 +20,12 @@ public sealed class Clock : TimeProvider
     public float RealDelta { get; private set; }
 
     /// <summary>
+    /// Real seconds in which the game could hear an answer: a frame that takes long, with a load or the machine's sleep, counts as one.
+    /// Limits go by these.
+    /// </summary>
+    public double AwakeNow { get; private set; }
+
+    /// <summary>
     /// How far the player had seen the game when he did what this frame hears of, in real seconds since the start. He may have done it
     /// while the last picture was being drawn, with the one before on his screen.
     /// </summary>
@@ -40,6 +46,7 @@ public sealed class Clock : TimeProvider
         Now += Delta;
         RealDelta = realSeconds;
         RealNow += realSeconds;
+        AwakeNow += Math.Min(1, realSeconds);
         if (wasShown)
             (Seen, _unseen) = (_unseen, RealNow);
     }

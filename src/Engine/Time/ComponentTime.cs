@@ -50,7 +50,21 @@ public abstract partial class Component
         GameLoop.Current.Add(delayed, seconds);
     }
 
-    /// <param name="method">The name of the method that was given to <see cref="CallLater"/>.</param>
+    /// <summary>
+    /// Calls back after every real second, once for each of a gap: for what others count along, however slow or fast the game runs here.
+    /// Otherwise it is like <see cref="CallLater"/>.
+    /// </summary>
+    /// <param name="atOnce">The first call comes with the next frame.</param>
+    public void CallEverySecond(Action call, bool atOnce = false)
+    {
+        if (IsDestroyed)
+            return;
+        var (second, repeated) = (TimeSpan.FromSeconds(1), new DelayedCall(this, call, 1));
+        (_calls ??= []).Add(repeated);
+        repeated.Timer = Clock.CreateTimer(_ => repeated.Run(), null, atOnce ? TimeSpan.Zero : second, second);
+    }
+
+    /// <param name="method">The name of the method that was given to <see cref="CallLater"/> or <see cref="CallEverySecond"/>.</param>
     public bool IsCallPending(string method) => _calls?.Exists(call => call.Name == method) ?? false;
 
     public void CancelCalls(string method)
@@ -81,16 +95,20 @@ public abstract partial class Component
     }
 }
 
-/// <summary>One pending call of <see cref="Component.CallLater"/>.</summary>
+/// <summary>One pending call of a component.</summary>
 sealed class DelayedCall(Component owner, Action call, double period)
 {
     public string Name => call.Method.Name;
     public bool IsCancelled { get; private set; }
     public double Period => period;
 
+    /// <summary>Runs it by real time; without one the loop does, by the game's.</summary>
+    public ITimer? Timer;
+
     public void Cancel()
     {
         IsCancelled = true;
+        Timer?.Dispose();
         owner.Forget(this);
     }
 

@@ -3,8 +3,8 @@ namespace Game.Core;
 /// <summary>Named countdowns in milliseconds of real time, which go on while the game is held.</summary>
 public sealed class CoolDownManager : FrameSystem
 {
-    /// <summary>A longer gap, such as a load, counts as this much.</summary>
-    const double LongestStep = 1000;
+    /// <summary>A longer gap, with a load or the machine's sleep, leaves so much of a countdown, for the player to see what ends.</summary>
+    const long LastSecond = 1000;
 
     /// <summary>A thousand years: a server may send any number, and whoever shows the time left has to divide it into days.</summary>
     const long Longest = 365_000L * 24 * 60 * 60 * 1000;
@@ -98,12 +98,12 @@ public sealed class CoolDownManager : FrameSystem
     protected override void Step()
     {
         var exact = GameLoop.Current.Clock.RealDelta * 1000.0 + _rest;
-        var step = Math.Round(exact);
+        var step = (long)Math.Round(exact);
         _rest = exact - step;
         _due.AddRange(_tasks);
         for (var i = _due.Count - 1; i >= 0; i--)
             if (_due[i] is { IsRemoved: false, IsPaused: false } task)
-                Advance(task, (long)Math.Min(step, LongestStep));
+                Advance(task, Math.Min(step, Math.Max(LastSecond, task.Left - LastSecond)));
         _due.Clear();
     }
 

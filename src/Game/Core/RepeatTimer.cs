@@ -1,13 +1,11 @@
 namespace Game.Core;
 
-/// <summary>Calls its handlers again and again, in game time unless it counts seconds. <see cref="TimerManager"/> makes it.</summary>
+/// <summary>Calls its handlers again and again, in game time. <see cref="TimerManager"/> makes it.</summary>
 public sealed class RepeatTimer : Component
 {
     Action? _handlers;
     float _first;
     float _interval;
-    bool _countsSeconds;
-    ITimer? _seconds;
 
     public bool isPlaying { get; private set; }
 
@@ -25,13 +23,6 @@ public sealed class RepeatTimer : Component
         Setup(time, handler);
     }
 
-    /// <summary>Calls after every real second: the server and other players count along, however slow this device is.</summary>
-    public void SetupSeconds(Action handler)
-    {
-        _countsSeconds = true;
-        AddHandler(handler);
-    }
-
     public void AddHandler(Action handler) => _handlers += handler;
 
     public void RemoveHandler(Action handler) => _handlers -= handler;
@@ -42,18 +33,13 @@ public sealed class RepeatTimer : Component
         if (isPlaying)
             return;
         isPlaying = true;
-        if (_countsSeconds)
-            _seconds = Clock.CreateTimer(_ => Tick(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
-        else
-            CallLater(Tick, _first, _interval);
+        CallLater(Tick, _first, _interval);
     }
 
     public void Stop()
     {
         isPlaying = false;
         CancelCalls();
-        _seconds?.Dispose();
-        _seconds = null;
     }
 
     /// <summary>Stops and forgets the handlers.</summary>

@@ -19,9 +19,7 @@ public sealed class TimerManager
         return timers[name] = new SceneObject(name, root).Add<RepeatTimer>();
     }
 
-    /// <summary>Calls at once and then every real second: battles may run faster than that, and the game stands still while they load.</summary>
-    public static ITimer EverySecond(Action call) => GameLoop.Current.Clock.CreateTimer(_ => call(), null, TimeSpan.Zero, TimeSpan.FromSeconds(1));
-
+    /// <summary>Nothing in this client is done with one before the game ends.</summary>
     public static void RemoveTimer(RepeatTimer timer)
     {
         if (Current._timers.GetValueOrDefault(timer.Node.Name) == timer)

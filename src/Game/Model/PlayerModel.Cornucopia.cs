@@ -39,7 +39,9 @@ public sealed partial class PlayerModel
             return;
         var remaining = GameRules.GetStaticConfigValue(QVStaticConfigs.PLAYER_ABLE_CORNUCOPIA_DAYS, 3) * Day - dto.createPLayerTimes;
         IsCornucopiaOverdue = remaining < 1;
-        if (!IsCornucopiaOverdue)
+        if (IsCornucopiaOverdue)
+            CoolDownManager.Instance.CancelCoolDown(CornucopiaTimer);
+        else
             CountDown(CornucopiaTimer, remaining, () => UpdateCornucopia());
         OnShowOrHideJuBaoBtnCallBack?.Invoke();
     }

@@ -6,7 +6,7 @@ namespace Game.Model;
 public sealed partial class PlayerModel
 {
     NewGuyBenefitDto? _newGuyBenefitDto;
-    RepeatTimer? _newGuyTimer;
+    ITimer? _newGuyTimer;
 
     public Inquiry NewGuyInquiry { get; } = new();
 
@@ -18,11 +18,9 @@ public sealed partial class PlayerModel
     {
         _newGuyBenefitDto = dto;
         OnNewGuy?.Invoke();
-        if (dto is not { remainTime: > 0 } || _newGuyTimer.IsAlive())
-            return;
-        _newGuyTimer = TimerManager.GetTimer("NewGuy");
-        _newGuyTimer.SetupSeconds(CountNewGuy);
-        _newGuyTimer.Play();
+        var second = TimeSpan.FromSeconds(1);
+        if (dto is { remainTime: > 0 })
+            _newGuyTimer ??= GameLoop.Current.Clock.CreateTimer(_ => CountNewGuy(), null, second, second);
     }
 
     void CountNewGuy()
@@ -40,8 +38,7 @@ public sealed partial class PlayerModel
 
     void StopNewGuyTimer()
     {
-        if (_newGuyTimer.IsAlive())
-            TimerManager.RemoveTimer(_newGuyTimer);
+        _newGuyTimer?.Dispose();
         _newGuyTimer = null;
     }
 }

@@ -1,6 +1,6 @@
 namespace Game.Net;
 
-/// <summary>What an answer may take at most: bytes, and real seconds.</summary>
+/// <summary>What an answer may take at most: bytes, and real seconds in which it could come.</summary>
 readonly record struct HttpLimits(int Bytes, double Seconds)
 {
     /// <summary>For lists, notices and pictures.</summary>
@@ -16,14 +16,14 @@ sealed class EndlessAnswerException() : HttpRequestException("The answer is too 
 /// <summary>One request on its way. It works beside the game, which looks at it in each frame.</summary>
 sealed class HttpAttempt : IDisposable
 {
-    /// <summary>Real seconds for which the server may be silent.</summary>
+    /// <summary>Such seconds for which the server may be silent.</summary>
     const double Silence = 30;
 
     readonly CancellationTokenSource _cancel = new();
     readonly Task<byte[]> _answer;
     readonly HttpLimits _limits;
-    readonly double _start = GameLoop.Current.Clock.RealNow;
-    double _lastSign = GameLoop.Current.Clock.RealNow;
+    readonly double _start = GameLoop.Current.Clock.AwakeNow;
+    double _lastSign = GameLoop.Current.Clock.AwakeNow;
     long _seen;
     long _length;
     long _received;
@@ -41,7 +41,7 @@ sealed class HttpAttempt : IDisposable
     /// <summary>Looks at the request; false when it has ended.</summary>
     public bool GoesOn()
     {
-        var now = GameLoop.Current.Clock.RealNow;
+        var now = GameLoop.Current.Clock.AwakeNow;
         var received = Interlocked.Read(ref _received);
         if (received != _seen)
             (_seen, _lastSign) = (received, now);

@@ -20,7 +20,7 @@ sealed class PendingRequests
     public void EndOverdue()
     {
         foreach (var (serial, request) in _requests)
-            if (request.Deadline < XSocketMsgSyn.Now)
+            if (request.Deadline < GameLoop.Current.Clock.AwakeNow)
                 _overdue.Add(serial);
         foreach (var serial in _overdue)
             Take(serial)?.TimeOut();

@@ -121,7 +121,7 @@ public sealed class ServiceRequestAction
 
     public override string ToString() => _request.action;
 
-    /// <summary>By <see cref="XSocketMsgSyn.Now"/>.</summary>
+    /// <summary>By <see cref="Clock.AwakeNow"/>.</summary>
     internal double Deadline { get; private set; }
 
     internal bool WantsBytes => _onBytes is not null;
@@ -169,7 +169,7 @@ public sealed class ServiceRequestAction
     internal void Send()
     {
         GameDebuger.Log("ServiceRequestAction _ send " + _request.action);
-        Deadline = XSocketMsgSyn.Now + _milliseconds / 1000.0;
+        Deadline = GameLoop.Current.Clock.AwakeNow + _milliseconds / 1000.0;
         _sent ??= GameLoop.Current.Clock.GetTimestamp();
         if (!XSocket.Current.Send(_request, this))
             TimeOut();

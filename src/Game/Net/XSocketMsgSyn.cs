@@ -19,8 +19,7 @@ public sealed class XSocketMsgSyn : FrameSystem
     readonly ConcurrentQueue<byte[]> _blocks = [];
     readonly SocketTracker? _tracker = GameInfo.IsForDeveloper ? new() : null;
     long _backlog;
-    double _now;
-    double _lastHeard;
+    double _lastHeard = Now;
     bool _watches;
     bool _isPlayAd;
 
@@ -30,15 +29,11 @@ public sealed class XSocketMsgSyn : FrameSystem
     /// <summary>An advertisement covers the game: the next lost link is connected again without a question.</summary>
     public static bool isPlayAd { get => Current._isPlayAd; set => Current._isPlayAd = value; }
 
-    /// <summary>
-    /// Seconds in which the server could be heard: a frame that takes long, such as a load, counts as one. What waits for
-    /// the server goes by these.
-    /// </summary>
-    internal static double Now => Current._now;
-
     public override FramePhase Phase => FramePhase.Input;
 
     static XSocketMsgSyn Current => GameLoop.Current.Get<XSocketMsgSyn>();
+
+    static double Now => GameLoop.Current.Clock.AwakeNow;
 
     /// <summary>Takes a block from the link's thread.</summary>
     internal void Add(byte[] block)
@@ -59,9 +54,8 @@ public sealed class XSocketMsgSyn : FrameSystem
 
     protected override void Step()
     {
-        _now += Math.Min(1, GameLoop.Current.Clock.RealDelta);
         if (!XSocket.Current.isConnectedToHA() || !_blocks.IsEmpty)
-            _lastHeard = _now;
+            _lastHeard = Now;
         HandOut(Math.Max(BlocksPerFrame, _blocks.Count / 4));
         XSocket.Current.EndOverdueRequests();
         LeaveIfSilent();
@@ -90,9 +84,9 @@ public sealed class XSocketMsgSyn : FrameSystem
     /// <summary>A link can die without a sound.</summary>
     void LeaveIfSilent()
     {
-        if (_now - _lastHeard < LongestSilence)
+        if (Now - _lastHeard < LongestSilence)
             return;
-        _lastHeard = _now;
+        _lastHeard = Now;
         Log.Warning("XSocket: 心跳超时(180s无消息)，断开连接。将触发自动重连流程");
         XSocket.Current.disConnect();
     }

@@ -152,7 +152,7 @@ sealed class TowerModule : Module
     protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), () =>
     {
         foreach (var player in Server.Players)
-            if (ClimbOf(player) is { Record.towerState: TowerDto.TowerState_AUTOGAME } climb && TimeOnFloor(climb) == TimeSpan.Zero)
+            while (ClimbOf(player) is { Record.towerState: TowerDto.TowerState_AUTOGAME } climb && TimeOnFloor(climb) == TimeSpan.Zero)
                 ClimbOn(player, climb);
     });
 
@@ -204,7 +204,8 @@ sealed class TowerModule : Module
         var wasPaid = climb.IsPaid;
         if (wasPaid)
             climb.IsPaid = TryPayFloor(player, climb);
-        climb.FloorDone = Server.Time.GetUtcNow().AddSeconds(climb.IsPaid ? 1 : Tables.Setting(QVStaticConfigs.TOWER_AUTO_GAME_SECONDS));
+        // They go on while nobody looks.
+        climb.FloorDone = Server.Since(climb.FloorDone).AddSeconds(climb.IsPaid ? 1 : Tables.Setting(QVStaticConfigs.TOWER_AUTO_GAME_SECONDS));
         Server.Push(wasPaid && !climb.IsPaid ? new TowerStateUpdateNotify { towerId = record.towerId } : new TowerLevelUpdateNotify { newLevel = record.towerId }, player);
     }
 

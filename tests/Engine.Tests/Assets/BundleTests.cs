@@ -104,11 +104,14 @@ public class BundleTests : SceneTest
         Assert.True(request is { IsDone: true, Bundle: null, Error: not "" });
     }
 
-    [Fact]
-    public void A_request_that_takes_too_long_fails()
+    [Theory]
+    [InlineData(0.5, 1, true)]
+    // The machine has slept.
+    [InlineData(30, 3600, false)]
+    public void A_request_that_takes_too_long_fails(double limit, float seconds, bool isLate)
     {
-        var request = new BundleRequest("file:///nowhere", limit: 30);
-        Loop.Step(0.03f, realSeconds: 31);
-        Assert.Contains("timeout", request.Error);
+        var request = new BundleRequest("file:///nowhere", limit);
+        Loop.Step(0.03f, seconds);
+        Assert.Equal(isLate, request.Error.Contains("timeout"));
     }
 }

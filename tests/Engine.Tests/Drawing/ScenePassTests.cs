@@ -57,9 +57,7 @@ public class ScenePassTests : SceneTest
             Put("person", 10 + i % 10, "Paint/Unit").Node.Add<BlobShadow>();
         Step(3);
         Assert.InRange(_pass.Items.Count, 100, 149);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Step(10);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, MemoryFor(() => Step(10)));
     }
 
     [Fact]

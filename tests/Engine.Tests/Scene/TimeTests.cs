@@ -144,6 +144,25 @@ public class TimeTests : SceneTest
         Assert.Equal(["told", "other"], _log);
     }
 
+    [Fact]
+    public void What_is_called_every_second_goes_by_real_time_and_makes_up_for_a_gap()
+    {
+        var diary = new SceneObject("n").Add<Diary>();
+        diary.CallEverySecond(Tell);
+        Loop.Clock.Scale = 0;
+        StepSeconds(2.1);
+        Assert.Equal(2, _log.Count);
+        Loop.Step(0.03f, realSeconds: 10);
+        Assert.Equal(12, _log.Count);
+        diary.CancelCalls(nameof(Tell));
+        diary.CallEverySecond(Tell, atOnce: true);
+        Step();
+        Assert.Equal(13, _log.Count);
+        diary.Node.Destroy();
+        StepSeconds(2);
+        Assert.Equal(13, _log.Count);
+    }
+
     void Tell() => _log.Add("told");
 
     [Fact]

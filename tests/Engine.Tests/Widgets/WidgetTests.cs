@@ -228,9 +228,7 @@ public class WidgetTests : SceneTest
             (label.Text, label.TextHeight) = ("墨尾狸 Lv " + i, 28);
         }
         Step(3);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Step(10);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, MemoryFor(() => Step(10)));
     }
 
     [Fact]

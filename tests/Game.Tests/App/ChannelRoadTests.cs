@@ -262,7 +262,7 @@ public class ChannelRoadTests : RoadTest
     public void Who_has_waited_long_in_the_queue_gets_in_all_the_same()
     {
         Begin(makesHeroes: true, Channel);
-        Play.Server.Script("/player/newLogin", Answers.Reply(static () => new LoginQueuePlayerDto { waitCd = 10, waitCount = 2 }));
+        Play.Server.Script("/player/newLogin", Answers.Reply(static () => new LoginQueuePlayerDto { waitCd = 400, waitCount = 2 }));
         LogIn();
         StepUntil(static () => Screen.loginQueuePanel.Node.Active);
         var begun = Loop.Clock.RealNow;

@@ -41,16 +41,16 @@ public class TimerTests : GameTest
     }
 
     [Fact]
-    public void A_long_gap_counts_as_a_second_and_a_pause_not_at_all()
+    public void A_long_gap_leaves_the_last_second_and_a_pause_counts_not_at_all()
     {
-        CoolDowns.SetupCoolDown("a", 5000);
+        CoolDowns.SetupCoolDown("a", 22_000);
         CoolDowns.SetupCoolDown("held", 5000);
         CoolDowns.PauseCoolDown("held");
         Loop.Step(0.03f, 20);
-        Assert.Equal((4000, 5000), (CoolDowns.GetRemainTime("a"), CoolDowns.GetRemainTime("held")));
+        Assert.Equal((2000, 5000), (CoolDowns.GetRemainTime("a"), CoolDowns.GetRemainTime("held")));
         CoolDowns.ResumeCoolDown("held");
-        StepSeconds(1);
-        Assert.Equal((3000, 4000), (CoolDowns.GetRemainTime("a"), CoolDowns.GetRemainTime("held")));
+        Loop.Step(0.03f, 20);
+        Assert.Equal((1000, 1000), (CoolDowns.GetRemainTime("a"), CoolDowns.GetRemainTime("held")));
     }
 
     [Fact]

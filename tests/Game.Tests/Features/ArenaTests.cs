@@ -20,8 +20,14 @@ public class ArenaTests : PetScreenTest
         Assert.Equal("丙", Cells[2].SafeName.Text);
         Tap("ChallengeCell_3");
         Assert.True(Reads("对方保护中"));
-        StepSeconds(3);
+        Server.Script("/challenge/challengeList", Answers.Reply(static () => new ChallengeList { playerDtos = [Rival("丁", 5, protectTime: 2)] }));
+        Arena.Receive("OnLeapfrogChallenge");
+        Step();
+        // A slow computer takes a second for each frame. The server doesn't wait for it.
+        for (var frame = 0; frame < 3; frame++)
+            Loop.Step(0.03f, 1);
         Assert.Equal(("7名", "丙"), (Cells[2].rankingTF.Text, Cells[2].nameTF.Text));
+        Assert.Equal("丁", Assert.Single(Arena.leapfrogGroup.Node.GetAllBelow<ChallengeCell>(withInactive: false)).nameTF.Text);
 
         // Whatever happens among them shows at once; what happens elsewhere doesn't matter.
         _ = Asked;

@@ -172,6 +172,21 @@ public class ShopTests : ItemScreenTest
         Assert.Equal("7", Offers);
     }
 
+    [Fact]
+    public void The_mall_takes_back_what_it_sells_for_some_days_only()
+    {
+        Answer("/shop/allBuyMallItem", new PlayerBuyMallItemListDto { items = [State(1), State(5, seconds: 130)] });
+        ProxySingleMallNavigatorContent.Open();
+        Step();
+        Click(Cell(1));
+        var pane = Shown<MallNavigatorContent>();
+        var told = pane.countTipsLabel.Text;
+        Loop.Step(0.03f, 65);
+        Assert.NotEqual(told, pane.countTipsLabel.Text);
+        Loop.Step(0.03f, 65);
+        Assert.Equal(("1", "", false), (Offers, pane.countTipsLabel.Text, pane.buyBtn.Node.Active));
+    }
+
     SceneObject Cell(int index) => Layer.GetAllBelow<DragScroll>(withInactive: false).Where(static row => row.Node.Name == "Row").ElementAt(index).Node;
 
     static RandomShopDto Changing(int seconds, params (int Row, int Left)[] goods) =>
@@ -191,5 +206,6 @@ public class ShopTests : ItemScreenTest
         openServerSaleDays = saleDays,
     };
 
-    static PlayerBuyMallItemDto State(int id, int residue = -1, int bought = 0) => new() { mallItemId = id, serverResidue = residue, mallItemCount = bought };
+    static PlayerBuyMallItemDto State(int id, int residue = -1, int bought = 0, int seconds = 0) =>
+        new() { mallItemId = id, serverResidue = residue, mallItemCount = bought, residueSaleSeconds = seconds };
 }

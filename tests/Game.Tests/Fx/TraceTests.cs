@@ -141,15 +141,7 @@ public class TraceTests : GameTest
         unit.Add<Camera>();
         unit.Add<CameraShake>().Launch(1000, 30);
         Run(120);
-        // The runtime may do something of its own once; what they take comes again and again.
-        var least = long.MaxValue;
-        for (var i = 0; i < 3; i++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            Run(60);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
+        Assert.Equal(0, MemoryFor(() => Run(60)));
 
         void Run(int frames)
         {

@@ -35,7 +35,8 @@ public class LostAnswerTests : LostLinkTest
                 var again = AskedBy(moment);
                 if (asked.Except(again) is var missing && missing.Any())
                     forgotten.Add($"{screen.Name}: {string.Join(' ', missing)}");
-                if (again.GroupBy(static action => action).Where(static times => times.Count() > 1).Select(static times => times.Key).ToList() is [_, ..] repeated)
+                // With the day the goods' own time is over, too.
+                if (again.GroupBy(static action => action).Where(static times => times.Count() > (times.Key == "/randomShop/shop" ? 2 : 1)).Select(static times => times.Key).ToList() is [_, ..] repeated)
                     repeatedly.Add($"{screen.Name}: {string.Join(' ', repeated)}");
             }
         }

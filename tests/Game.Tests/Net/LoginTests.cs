@@ -24,6 +24,16 @@ public class LoginTests : SessionTest
     }
 
     [Fact]
+    public void Who_lets_the_machine_sleep_meanwhile_gets_all_tables_too()
+    {
+        Start();
+        StepUntil(() => TablesAsked > 3);
+        Loop.Step(0.03f, realSeconds: 3600);
+        StepUntil(() => Told.Count > 0);
+        Assert.Equal((DataCacheMap.services().Count - 1, "in game"), (TablesAsked, Told[0]));
+    }
+
+    [Fact]
     public void The_first_login_fetches_only_what_has_changed_since_the_game_was_built()
     {
         Folders.Packaged = null;

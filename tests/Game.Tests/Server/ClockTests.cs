@@ -76,6 +76,20 @@ public class ClockTests : ServerTest
         static long Minutes(long seconds) => (seconds + 30) / 60;
     }
 
+    /// <summary>Then it has no seconds to count, but the date goes on.</summary>
+    [Fact]
+    public void What_goes_by_itself_goes_on_while_the_machine_sleeps()
+    {
+        var (caller, hero) = (Enter(Collector.Account), Server.Player(Collector.Account));
+        Server.Module<PlayerModule>().GiveBuff(hero, Known.Buffer.Incense, 600);
+        caller.Do(TowerService.enter(Tower.DifficultyType_Easy, 1));
+        caller.Do(TowerService.autoGame(false, false));
+        Loop.Clock.Start = Loop.Clock.Start.AddHours(1);
+        Play.Step(2 * GameLoop.FramesPerSecond);
+        Assert.Equal(TowerDto.TowerState_STOP, caller.Ask<TowerDto>(TowerService.info()).towerState);
+        Assert.DoesNotContain(hero.Record.buffs, static buff => buff.buffId == Known.Buffer.Incense);
+    }
+
     /// <summary>The client asks again when the seconds that it was told are over.</summary>
     [Fact]
     public void No_wait_is_told_to_be_shorter_than_it_is()

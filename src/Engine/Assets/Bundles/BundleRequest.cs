@@ -17,11 +17,11 @@ public sealed class BundleRequest : SteppedOperation
     /// <param name="address">
     /// "file://" and a path, or "jar:file://", the program's place, "!/assets/" and the path of a packaged file.
     /// </param>
-    /// <param name="limit">In real seconds.</param>
+    /// <param name="limit">In real seconds in which it could go on.</param>
     public BundleRequest(string address, double limit = 30)
     {
         _address = address;
-        _deadline = GameLoop.Current.Clock.RealNow + limit;
+        _deadline = GameLoop.Current.Clock.AwakeNow + limit;
     }
 
     /// <summary>What was opened, once it is done; null after an error.</summary>
@@ -34,7 +34,7 @@ public sealed class BundleRequest : SteppedOperation
     {
         try
         {
-            if (GameLoop.Current.Clock.RealNow > _deadline)
+            if (GameLoop.Current.Clock.AwakeNow > _deadline)
                 throw new TimeoutException("Request timeout");
             _file ??= Open();
             _read += _file.Read(_content, _read, Math.Min(Portion, _content.Length - _read));

@@ -5,24 +5,19 @@ public sealed class LoginQueue : Component
 {
     Action? _onTurn, _chooseServer;
     int _place;
+    double _end, _pace;
 
     [FromFile] public Label LoginQueue_number;
 
     public void Begin(LoginQueuePlayerDto dto, Action onTurn, Action chooseServer)
     {
         _place = dto.waitCount;
+        _pace = Math.Max((double)dto.waitCd / Math.Max(1, _place), 0.1);
+        _end = Clock.RealNow + _pace * _place;
         _onTurn = onTurn;
         _chooseServer = chooseServer;
         Node.Active = true;
-        CancelCalls();
         Show();
-        if (_place < 1)
-        {
-            End();
-            return;
-        }
-        var seconds = (double)dto.waitCd / dto.waitCount;
-        CallLater(MoveUp, seconds, Math.Max(seconds, 0.1));
     }
 
     /// <summary>The player would rather choose another server.</summary>
@@ -32,21 +27,15 @@ public sealed class LoginQueue : Component
         _chooseServer?.Invoke();
     }
 
-    protected override void OnDisabled() => CancelCalls();
-
-    void MoveUp()
+    protected override void OnUpdate()
     {
-        _place--;
+        _place = Math.Min(_place, (int)Math.Ceiling((_end - Clock.RealNow) / _pace));
         Show();
-        if (_place < 1)
-            End();
-    }
-
-    void Show() => LoginQueue_number.Text = _place.ToString();
-
-    void End()
-    {
+        if (_place > 0)
+            return;
         Node.Active = false;
         _onTurn?.Invoke();
     }
+
+    void Show() => LoginQueue_number.Text = _place.ToString();
 }

@@ -130,9 +130,6 @@ public sealed class BattleReportController : Component
             Revive();
     }
 
-    /// <summary>A new battle may take the window away.</summary>
-    protected override void OnDestroyed() => _countdown?.Stop();
-
     void OfferRevival()
     {
         var stone = DataCache.getDtoByCls<GeneralItem>((int)GameRules.getBaseFactor(QVStaticConfigs.RELIVE_ADVANCED, UsualStone)) as QVItem;

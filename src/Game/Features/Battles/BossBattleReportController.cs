@@ -48,8 +48,6 @@ public sealed class BossBattleReportController : Component
         BattleManager.Instance.BattleDestroy(_battleResult, sceneDto);
     }
 
-    protected override void OnDestroyed() => _countdown?.Stop();
-
     void ShowBuff(BuffDto? gained)
     {
         buffGroup.Active = gained is not null;

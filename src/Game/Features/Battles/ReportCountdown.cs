@@ -5,30 +5,18 @@ namespace Game.Features.Battles;
 /// <summary>Counts down on the button of a report, and presses it in the end.</summary>
 sealed class ReportCountdown(Label caption, Action press)
 {
-    RepeatTimer? _timer;
     int _closeTimer;
 
     public void Start(int seconds)
     {
-        if (_timer is not null)
+        if (caption.IsCallPending(nameof(Tick)))
             return;
         _closeTimer = seconds;
         Write();
-        _timer = TimerManager.GetTimer("BattleReportController");
-        _timer.SetupSeconds(Tick);
-        _timer.Play();
+        caption.CallEverySecond(Tick);
     }
 
-    public void Stop()
-    {
-        if (_timer.IsAlive())
-        {
-            _timer.Stop();
-            _timer.RemoveHandler(Tick);
-            TimerManager.RemoveTimer(_timer);
-        }
-        _timer = null;
-    }
+    public void Stop() => caption.CancelCalls(nameof(Tick));
 
     void Tick()
     {

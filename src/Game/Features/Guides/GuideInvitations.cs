@@ -19,7 +19,7 @@ public abstract class GuideInvitation(string picture) : BaseGuideIconTipAction
         (_inviter, _end) = (inviter, Clock.RealNow + seconds);
         CancelCalls(nameof(CountDown));
         if (seconds > 0)
-            CallLater(CountDown, 1, 1);
+            CallEverySecond(CountDown);
     }
 
     /// <summary>The question, with the inviter's name.</summary>

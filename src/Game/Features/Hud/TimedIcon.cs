@@ -14,7 +14,12 @@ public abstract class TimedIcon : Component
     protected string TimeInWords => _left.Count + I18nMessagesManager.WordGap + I18nMessagesManager.gettext(_left.IsMinutes ? "分钟" : "秒");
 
     /// <summary>To be called before it is removed: the main screen may be hidden, and the icon was never seen.</summary>
-    public virtual void Stop() => CoolDownManager.Instance.CancelCoolDown(_countdown);
+    public virtual void Stop()
+    {
+        CoolDownManager.Instance.CancelCoolDown(_countdown);
+        // When it is destroyed, another icon may count under this name.
+        _countdown = "";
+    }
 
     protected override void OnDestroyed() => Stop();
 

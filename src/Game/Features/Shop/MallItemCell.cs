@@ -50,17 +50,14 @@ public sealed class MallItemCell : Component
             vipLvSprite.SpriteName = "vip" + offer.vipId.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>It goes when there is none left, or none for this player.</summary>
+    /// <summary>It goes when its time is over, and when there is none left, or none for this player.</summary>
     public void upDate(PlayerBuyMallItemDto goodsData)
     {
         _goods = goodsData;
-        var most = goodsData.mallItem?.eachCount ?? 0;
-        var hasBoughtAll = most > 0 && goodsData.mallItemCount >= most;
-        if (goodsData.serverResidue != 0 && !hasBoughtAll)
+        if (!_content.IsAlive() || goodsData.mallItem is { } offer && _content.IsShown(goodsData, offer))
             return;
         Node.Active = false;
-        if (_content.IsAlive())
-            _content.Reposition();
+        _content.Reposition();
     }
 
     public void setSelect(bool b) => selectBg.Active = b;

@@ -52,15 +52,17 @@ public sealed class MallNavigatorContent : BaseTabContentView
             return;
         buyBtn.Node.Active = VipId >= offer.vipId;
         ItemInfoLabel.Show(PackItemUtils.getPackitemDto(row));
-        countTipsLabel.Text = Limits(goods, offer);
+        ShowLimits(goods);
     }
 
-    /// <summary>An offer has gone: nothing is chosen then.</summary>
+    /// <summary>An offer has gone. If it was the chosen one, nothing is chosen then.</summary>
     public void Reposition()
     {
+        mallItemsContainer.IsFlagged = true;
+        if (_buyItem is { Node.Active: true })
+            return;
         ClearChoice();
         goodsPanel.Reset();
-        mallItemsContainer.IsFlagged = true;
     }
 
     protected override void OnDestroyed()
@@ -79,7 +81,7 @@ public sealed class MallNavigatorContent : BaseTabContentView
         (_cells.Shown.FirstOrDefault(cell => cell.getData()?.mallItemId == chosen) ?? _cells.Shown.FirstOrDefault())?.OnClick();
     }
 
-    bool IsShown(PlayerBuyMallItemDto goods, MallItem offer) =>
+    internal bool IsShown(PlayerBuyMallItemDto goods, MallItem offer) =>
         offer.type == _tagId
         && offer.sell
         && offer.eachCount != 0
@@ -88,16 +90,16 @@ public sealed class MallNavigatorContent : BaseTabContentView
         && goods.serverResidue != 0
         && (offer.type is not (HotTab or VipTab) || VipId >= offer.showVipId);
 
-    static string Limits(PlayerBuyMallItemDto goods, MallItem offer)
+    void ShowLimits(PlayerBuyMallItemDto goods)
     {
-        var text = "";
+        var (offer, text) = (goods.mallItem!, "");
         if (goods.serverResidue > 0)
             text += Texts.toText(I18nMessagesManager.gettext("[549686]剩余数量: [-]{}\n"), Texts.Number(goods.serverResidue));
         if (offer.eachCount > 0)
             text += Texts.toText(I18nMessagesManager.gettext("[549686]个人限购: [-]{}/{}\n"), Texts.Number(offer.eachCount - goods.mallItemCount), Texts.Number(offer.eachCount));
         if (goods.residueSaleSeconds > 0)
             text += Texts.toText(I18nMessagesManager.gettext("[549686]剩余时间: [-]{}\n"), DateUtil.getVipTime(goods.residueSaleSeconds));
-        return text;
+        countTipsLabel.Text = text;
     }
 
     void ClearChoice()
@@ -120,10 +122,9 @@ public sealed class MallNavigatorContent : BaseTabContentView
     {
         foreach (var cell in _cells.Shown.Where(cell => cell.getData()?.mallItemId == item.mallItemId).ToList())
         {
-            var isChosen = cell == _buyItem;
             cell.upDate(item);
-            if (isChosen && cell.Node.Active)
-                setBuyItem(cell);
+            if (cell == _buyItem)
+                ShowLimits(item);
         }
     }
 

@@ -94,7 +94,7 @@ public sealed partial class ShopController : Component
         if (_isTimer)
             return;
         _isTimer = true;
-        CallLater(OnRandomTime, 1, 1);
+        CallEverySecond(OnRandomTime);
     }
 
     /// <summary>Cells are kept for the next shop. What was chosen stays so, if the same thing lies there again.</summary>

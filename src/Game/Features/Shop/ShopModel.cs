@@ -19,7 +19,7 @@ public sealed class ShopModel : IPlayerState
 
     public event Action? MallLoaded;
 
-    /// <summary>Somebody has bought of an offer of the mall.</summary>
+    /// <summary>Somebody has bought of an offer of the mall, or its time has gone on.</summary>
     public event Action<PlayerBuyMallItemDto>? OnMallItemChanged;
 
     /// <summary>What the mall offers, on all its tabs.</summary>
@@ -61,6 +61,7 @@ public sealed class ShopModel : IPlayerState
     public void LoadMall(Component window)
     {
         Mall = [];
+        window.CallEverySecond(PassSecond);
         ServiceRequestAction.requestReadOnly(ShopService.allBuyMallItem(), I18nMessagesManager.gettext("商城信息"), mall =>
         {
             Mall = mall.items;
@@ -92,6 +93,15 @@ public sealed class ShopModel : IPlayerState
 
     /// <summary>Somebody has bought one of the goods of which there are only so many.</summary>
     public void upDateMallItem(MallItemUpdateNotify dto) => ChangeOffer(dto.mallItemId, offer => offer.serverResidue = dto.residueNum);
+
+    void PassSecond()
+    {
+        foreach (var offer in Mall.FindAll(static item => item.residueSaleSeconds > 0))
+        {
+            offer.residueSaleSeconds--;
+            OnMallItemChanged?.Invoke(offer);
+        }
+    }
 
     void ChangeOffer(int mallItemId, Action<PlayerBuyMallItemDto> change)
     {

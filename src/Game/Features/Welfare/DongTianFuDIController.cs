@@ -58,7 +58,6 @@ public sealed class DongTianFuDIController : Component
 
     protected override void OnStart()
     {
-        CallLater(ShowTime, 0, 0.3f);
         Show();
         // Whoever waits here until it opens again sees it.
         PlayerModel.Instance.FairylandChanged += Show;
@@ -68,7 +67,7 @@ public sealed class DongTianFuDIController : Component
 
     static string Text(string text) => I18nMessagesManager.gettext(text);
 
-    void ShowTime()
+    protected override void OnUpdate()
     {
         var seconds = CoolDownManager.Instance.GetRemainTime(PlayerModel.FairylandTimer) / 1000;
         if (seconds > 0)

@@ -34,7 +34,7 @@ public sealed partial class JuBaoPotController : Component
     protected override void OnStart()
     {
         _rebates = new(rebateItemAnchor, "Prefabs/Module/JuBaoPot/RebateItem");
-        CallLater(ShowTime, 1, 1);
+        CallEverySecond(ShowTime);
         Choose(Player.HasRebateItem() && Player.CornucopiaRebateLevel <= tabBar.Count ? Player.CornucopiaRebateLevel : 1);
         Player.OnShowOrHideJuBaoBtnCallBack += UpdateRebateBtnState;
         Player.OnVipChanged += OnVipChanged;

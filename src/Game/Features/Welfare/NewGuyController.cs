@@ -34,7 +34,7 @@ public sealed class NewGuyController : Component
         setBtnBoxEnabled(goldBtn, CanTakeGold(dto), effGold);
     }
 
-    protected override void OnCreated() => CallLater(showInfo, 1, 1);
+    protected override void OnCreated() => CallEverySecond(showInfo);
 
     static string Text(string text, int? count = null) => count is null
         ? I18nMessagesManager.gettext(text)

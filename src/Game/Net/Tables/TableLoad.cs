@@ -6,7 +6,9 @@ sealed class TableLoad(TableFiles files, Task<CachedTables> cached, Action<strin
     /// <summary>Stands for a table that has to be fetched at the next login, whatever the server says.</summary>
     const string Outdated = "1.0.1";
 
-    static readonly TimeSpan Limit = TimeSpan.FromSeconds(120);
+    const double Limit = 120;
+
+    static readonly TimeSpan Second = TimeSpan.FromSeconds(1);
 
     readonly List<(Type Table, Func<GeneralRequest> Request)> _wanted = [];
     readonly Dictionary<string, byte[]> _arrived = [];
@@ -22,7 +24,12 @@ sealed class TableLoad(TableFiles files, Task<CachedTables> cached, Action<strin
     public void Start()
     {
         var loop = GameLoop.Current;
-        _limit = loop.Clock.CreateTimer(_ => Finish(), null, Limit, Timeout.InfiniteTimeSpan);
+        var end = loop.Clock.AwakeNow + Limit;
+        _limit = loop.Clock.CreateTimer(_ =>
+        {
+            if (loop.Clock.AwakeNow >= end)
+                Finish();
+        }, null, Second, Second);
         progress(I18nMessagesManager.gettext("数据初始化，请稍后。。。"), -1);
         // Whatever answers, the login goes on.
         var versions = new Request<GeneralResponse>(StaticDataService.dataTableVersions());

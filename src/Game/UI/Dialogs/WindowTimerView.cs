@@ -7,7 +7,6 @@ public sealed class WindowTimerView : DialogView
 {
     Action<int>? _callBack;
     Action<int>? _callBackCanel;
-    RepeatTimer? _timer;
     string _timeCompleteMsg = "";
     int _time;
 
@@ -27,7 +26,7 @@ public sealed class WindowTimerView : DialogView
         _callBackCanel = callBackCanel;
         ShowTime();
         if (time > 0)
-            startTimer();
+            CallEverySecond(Tick);
         if (callBack is not null || callBackCanel is null)
             return;
         okBtn.Node.Active = false;
@@ -52,27 +51,11 @@ public sealed class WindowTimerView : DialogView
 
     public void OnCancelBtn() => End(_callBackCanel);
 
-    protected override void OnDestroyed()
-    {
-        if (_timer.IsAlive())
-            _timer.RemoveHandler(Tick);
-    }
-
     /// <summary>The callback may start the next countdown.</summary>
     void End(Action<int>? callBack)
     {
         EndTimer();
         Answer(callBack, _time);
-    }
-
-    /// <summary>All countdowns share one timer.</summary>
-    void startTimer()
-    {
-        if (_timer.IsAlive())
-            return;
-        _timer = TimerManager.GetTimer(nameof(WindowTimerView));
-        _timer.SetupSeconds(Tick);
-        _timer.Play();
     }
 
     void Tick()
@@ -85,10 +68,5 @@ public sealed class WindowTimerView : DialogView
 
     void ShowTime() => timeLabel.Text = _time.ToString(CultureInfo.InvariantCulture);
 
-    void EndTimer()
-    {
-        if (_timer.IsAlive())
-            TimerManager.RemoveTimer(_timer);
-        _timer = null;
-    }
+    void EndTimer() => CancelCalls();
 }

@@ -38,6 +38,11 @@ public class HudBuffTests : HudTest
         StepSeconds(10);
         Hud.Active = true;
         Assert.Equal(["40s"], Times);
+        // He uses what he is still under again.
+        Server.Push(new PlayerBuffNotify { buffId = 5, opType = PlayerBuffNotify.PlayerBuffOpType_Remove });
+        Push(buff);
+        StepSeconds(5);
+        Assert.Equal(["45s"], Times);
     }
 
     [Theory]

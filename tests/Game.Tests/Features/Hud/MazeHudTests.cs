@@ -33,7 +33,14 @@ public class MazeHudTests : HudTest
         // A window hides the main screen meanwhile.
         pane.Node.Active = false;
         Push(new MazeDelayResultDto { expireAt = _maze.expireAt + 600_000, delayTimes = 2 });
+        pane.Node.Active = true;
+        Step();
         Assert.StartsWith("00:15:", pane.remainTimeLbl.Text);
+        // The way out is there until the server has closed the maze, and more time may come even then.
+        StepSeconds(1000);
+        Assert.Equal("00:00:00", pane.remainTimeLbl.Text);
+        Push(new MazeDelayResultDto { expireAt = _maze.expireAt + 600_000, delayTimes = 3 });
+        Assert.StartsWith("00:08:", pane.remainTimeLbl.Text);
     }
 
     [Theory]

@@ -34,6 +34,8 @@ public sealed partial class ChallengeController
     /// <summary>How the leap is earned.</summary>
     [FromFile] public Label challengeTipsLbl;
 
+    List<ChallengePlayerDto> _elite = [];
+
     CellList<ChallengeCell> Elite => field ??= new(leapfrogGroup, CellPrefab);
 
     void onRankingBtn()
@@ -124,7 +126,7 @@ public sealed partial class ChallengeController
     {
         leapfrogChallengePanel.Active = true;
         ServiceRequestAction.requestReadOnly(ChallengeService.challengeList(), I18nMessagesManager.gettext("玩家连胜挑战列表"),
-            elite => ShowOpponents(Elite, elite.playerDtos, ElitePlaces), owner: this);
+            elite => ShowOpponents(Elite, _elite = elite.playerDtos, ElitePlaces), owner: this);
     }
 
     void OnCloseLeapfrogChallenge() => leapfrogChallengePanel.Active = false;

@@ -115,7 +115,7 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
             : Texts.toText(I18nMessagesManager.gettext("[549686]最高连胜：[-][ffa060]{}[-] {}"), $"{lobby.topWinStreak}", lobby.topWinStreakPlayerNickName);
         onUpdate();
         CancelCalls(nameof(onTimer));
-        CallLater(onTimer, 1, 1);
+        CallEverySecond(onTimer);
         ChallengeUIInfoModel.Instance.TellOpened();
     }
 
@@ -174,14 +174,17 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
     {
         Info.coolTime = Math.Max(0, Info.coolTime - 1);
         onCdTimeUpdate();
-        var isAnySafe = false;
-        foreach (var player in _dto!.challengeList!.playerDtos.Where(static player => player.protectTime > 0))
-        {
-            player.protectTime--;
-            isAnySafe = true;
-        }
-        if (isAnySafe)
-            upDateChallengeList();
+        CountDown(Enemies, _dto!.challengeList!.playerDtos, Places);
+        CountDown(Elite, _elite, ElitePlaces);
+    }
+
+    /// <summary>Those who are left in peace may be challenged a second earlier.</summary>
+    void CountDown(CellList<ChallengeCell> cells, List<ChallengePlayerDto> players, int places)
+    {
+        var safe = players.FindAll(static player => player.protectTime > 0);
+        safe.ForEach(static player => player.protectTime--);
+        if (safe.Count > 0)
+            ShowOpponents(cells, players, places);
     }
 
     void OnWealthChanged(WealthNotify wealth) => lyqlbl.Text = AppUtils.SumText(wealth.copper);

@@ -9,11 +9,6 @@ namespace Game.Features.Activities;
 /// <summary>On the main screen while the hero is in a maze: how long it stays open, more time, and the ways on and out.</summary>
 public sealed class MazeLeaveEvent : Component
 {
-    const string Countdown = "maze";
-
-    /// <summary>The countdown may run apart from the server's clock; after so many seconds it is set right.</summary>
-    const double ClockCheck = 61;
-
     const int NoDialog = -1;
 
     MazeSceneDto? _maze;
@@ -38,8 +33,6 @@ public sealed class MazeLeaveEvent : Component
 
     static int MoreTime => GameRules.GetStaticConfigValue(QVStaticConfigs.MAZE_DELAY_TIME, 0);
 
-    long TimeLeft => _maze!.expireAt - SystemTimeManager.time;
-
     /// <summary>The hero has come into a layer.</summary>
     public void SetData(SceneDto sceneDto)
     {
@@ -47,11 +40,7 @@ public sealed class MazeLeaveEvent : Component
         if (_maze is null)
             return;
         Lifetime.Get<Holder>().Shown = this;
-        CoolDownManager.Instance.CancelCoolDown(Countdown);
         sceneNameLbl.Text = I18nMessagesManager.gettext(_maze.name);
-        CoolDownManager.Instance.SetupCoolDown(Countdown, TimeLeft, ShowTime, Close);
-        CancelCalls(nameof(SetClock));
-        CallLater(SetClock, ClockCheck, ClockCheck);
         nextSceneObj.Active = _maze.currentLayer != _maze.maxLayer;
         btnTable.IsFlagged = true;
     }
@@ -59,19 +48,16 @@ public sealed class MazeLeaveEvent : Component
     /// <summary>The maze closes at another time.</summary>
     public void ReSetMazeDelayResultDto(MazeDelayResultDto dto)
     {
-        if (_maze is null)
-            return;
-        (_maze.expireAt, _maze.delayTimes) = (dto.expireAt, dto.delayTimes);
-        SetClock();
+        if (_maze is not null)
+            (_maze.expireAt, _maze.delayTimes) = (dto.expireAt, dto.delayTimes);
     }
 
-    protected override void OnDestroyed() => CoolDownManager.Instance.CancelCoolDown(Countdown);
-
-    void SetClock() => CoolDownManager.Instance.ResetCoolDownTime(Countdown, TimeLeft);
-
-    void ShowTime(long left)
+    /// <summary>The server says when the maze is over: until then the way out is here.</summary>
+    protected override void OnUpdate()
     {
-        var time = TimeSpan.FromMilliseconds(left);
+        if (_maze is null)
+            return;
+        var time = TimeSpan.FromMilliseconds(Math.Max(0, _maze.expireAt - SystemTimeManager.time));
         remainTimeLbl.Text = time.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
         if (delayedBtnObjTransf.Active || (int)time.TotalMinutes >= GameRules.GetStaticConfigValue(QVStaticConfigs.MAZE_DELAY, 0))
             return;
@@ -79,11 +65,7 @@ public sealed class MazeLeaveEvent : Component
         btnTable.IsFlagged = true;
     }
 
-    void Close()
-    {
-        WindowManager.CloseViewByWindowHandleID(_question);
-        Node.Destroy();
-    }
+    protected override void OnDestroyed() => WindowManager.CloseViewByWindowHandleID(_question);
 
     void OnDelayedBtn()
     {

@@ -39,7 +39,7 @@ public sealed class CrossGameReadyPrefabController : Component
         AudioManager.Instance.StopMusic();
         countSprite.Node.Active = false;
         PlayNotifySound();
-        CallLater(OnTimer, 1, 1);
+        CallEverySecond(OnTimer);
         UIManager.Instance.RoomNeeded += Leave;
     }
 

@@ -97,7 +97,7 @@ public sealed partial class CrossPvpController
         tipsGroup.Active = false;
         time = 0;
         ShowTime();
-        CallLater(OnTime, 0, 1);
+        CallEverySecond(OnTime, atOnce: true);
     }
 
     void OnTime()

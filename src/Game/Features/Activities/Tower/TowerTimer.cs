@@ -3,7 +3,6 @@ namespace Game.Features.Activities;
 /// <summary>Lets its label count down from some minutes to nothing. Only the gallery shows one.</summary>
 public sealed class TowerTimer : Component
 {
-    RepeatTimer _timer = null!;
     int _seconds;
 
     public int MIX_TOWERMINUTE = 5;
@@ -12,9 +11,7 @@ public sealed class TowerTimer : Component
     {
         _seconds = 60 * MIX_TOWERMINUTE;
         Show();
-        _timer = Node.Add<RepeatTimer>();
-        _timer.SetupSeconds(UpdateTime);
-        _timer.Play();
+        CallEverySecond(UpdateTime);
     }
 
     void UpdateTime()
@@ -22,7 +19,7 @@ public sealed class TowerTimer : Component
         if (_seconds > 0)
             _seconds--;
         else
-            _timer.Stop();
+            CancelCalls();
         Show();
     }
 

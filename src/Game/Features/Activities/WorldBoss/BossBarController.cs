@@ -14,8 +14,6 @@ public sealed class BossBarController : Component
 
     const int UsualRelivePrice = 5;
 
-    ITimer? _seconds;
-
     [FromFile] public Label nameLbl;
     [FromFile] public Slider hpBar;
     [FromFile] public Label hpLbl;
@@ -42,14 +40,13 @@ public sealed class BossBarController : Component
     {
         Model.OnBossUpdateNotify += ShowHp;
         Model.OnPlayerBossActivityInfoUpdateNotify += ShowRelive;
-        _seconds = TimerManager.EverySecond(OnTime);
+        CallEverySecond(OnTime, atOnce: true);
     }
 
     protected override void OnDestroyed()
     {
         Model.OnBossUpdateNotify -= ShowHp;
         Model.OnPlayerBossActivityInfoUpdateNotify -= ShowRelive;
-        _seconds?.Dispose();
     }
 
     void ShowHp()

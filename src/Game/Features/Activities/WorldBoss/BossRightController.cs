@@ -13,7 +13,6 @@ public sealed class BossRightController : Component
     const int LastSeconds = 3;
 
     CellList<PlayerBossRankCell> _cells = null!;
-    ITimer? _seconds;
 
     /// <summary>The effect has still to come.</summary>
     bool _playEff;
@@ -43,7 +42,7 @@ public sealed class BossRightController : Component
         Model.OnBossActivityPlayerCountUpdateNotify += ShowCount;
         Model.OnBossActivityTopListUpdateNotify += ShowBest;
         Model.OnPlayerBossActivityInfoUpdateNotify += ShowOwn;
-        _seconds = TimerManager.EverySecond(OnTime);
+        CallEverySecond(OnTime, atOnce: true);
     }
 
     protected override void OnDestroyed()
@@ -51,7 +50,6 @@ public sealed class BossRightController : Component
         Model.OnBossActivityPlayerCountUpdateNotify -= ShowCount;
         Model.OnBossActivityTopListUpdateNotify -= ShowBest;
         Model.OnPlayerBossActivityInfoUpdateNotify -= ShowOwn;
-        _seconds?.Dispose();
         ProxyPlayEffectModule.Hide();
     }
 

@@ -45,7 +45,7 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
     public void Enter()
     {
         Model.SendRequestToService(null, showTip: true);
-        CallLater(onTimer, 1, 1);
+        CallEverySecond(onTimer);
         _listener.AddNotify(typeof(PetDrawUpdateNotify));
         _listener.AddNotify(typeof(PlayerPetDrawUpdateNotify));
         _listener.Start(this);

@@ -13,7 +13,6 @@ public sealed class GuildBattleRightController : Component
     IDisposable? _bound;
 
     WorldModel? _world;
-    ITimer? _seconds;
 
     [FromFile] public Label expirelbl;
     [FromFile] public Label numberLbl;
@@ -37,14 +36,13 @@ public sealed class GuildBattleRightController : Component
         _world?.OnPlayerListUpdate += OnPlayerListUpdate;
         OnPlayerListUpdate();
         HideActionBtn();
-        _seconds = TimerManager.EverySecond(OnTime);
+        CallEverySecond(OnTime, atOnce: true);
     }
 
     protected override void OnEnabled() => ShowActionBox();
 
     protected override void OnDestroyed()
     {
-        _seconds?.Dispose();
         _actionType = ResourceCollectUnit.Type_Null;
         _bound?.Dispose();
         Model.SetInAction(false);
