@@ -33,8 +33,6 @@ public sealed partial class PacketModel : IPlayerState
         return count;
     }
 
-    public bool IsFull() => _dto is not null && FreeSlots < 1;
-
     public bool IsAlmostFull() => _dto is not null && FreeSlots <= FewSlots;
 
     /// <summary>The stacks that take a slot; null for an empty backpack.</summary>
@@ -80,14 +78,17 @@ public sealed partial class PacketModel : IPlayerState
             Log.Error($"item == null , the id is {itemId}");
             return 0;
         }
-        var space = Math.Max(0, FreeSlots) * item.maxOverlay;
-        foreach (var stack in _dto.dtos)
-            if (stack.itemId == itemId)
-                space += item.maxOverlay - stack.count;
-        return space;
+        return Math.Max(0, FreeSlots) * item.maxOverlay + RoomOnStacks(item);
     }
 
     public bool IsEnough(int itemId, int num) => GetAvaliableSpaceForItemId(itemId) >= num;
+
+    /// <summary>All of it would fit, as the server reckons: money takes no slot, and nothing does that finds room on a stack.</summary>
+    public bool HasRoomFor(params IEnumerable<(int Item, int Count)> things)
+    {
+        var slots = things.GroupBy(static thing => thing.Item, static thing => thing.Count).Sum(kind => SlotsFor(kind.Key, kind.Sum()));
+        return _dto is null || slots == 0 || slots <= FreeSlots;
+    }
 
     public void soldProp(int srcPos, int amount) => ServiceRequestAction.requestServer(
         BackpackService.sold(srcPos, amount),
@@ -95,6 +96,12 @@ public sealed partial class PacketModel : IPlayerState
         _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("成功出售物品")));
 
     int FreeSlots => getCapability() - getItemCount();
+
+    int SlotsFor(int itemId, int count) => DataCache.getDtoByCls<GeneralItem>(itemId) is QVItem { ignoreCapacity: false } item
+        ? (int)Math.Ceiling(Math.Max(0, count - RoomOnStacks(item)) / Math.Max(1f, item.maxOverlay))
+        : 0;
+
+    int RoomOnStacks(QVItem item) => _dto?.dtos.Where(stack => stack.itemId == item.id).Sum(stack => item.maxOverlay - stack.count) ?? 0;
 
     static bool TakesSlot(PackItemDto stack) => stack is { count: > 0, item.ignoreCapacity: false };
 

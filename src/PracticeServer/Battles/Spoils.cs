@@ -58,18 +58,14 @@ sealed class Spoils(GameServer server)
     /// <returns>False when the bag was full; what it can't hold is left behind.</returns>
     bool Give(Player player, List<ItemDto> items)
     {
-        var bag = server.Module<BackpackModule>();
-        try
-        {
-            bag.Give(player, items, Trace.Battle);
-            return true;
-        }
-        catch (Refusal)
-        {
-            items.RemoveAll(item => server.Tables.Find<RealItem>(item.itemId) is not null);
-            bag.Give(player, items, Trace.Battle);
-            return false;
-        }
+        var (bag, all) = (server.Module<BackpackModule>(), items.Count);
+        for (var i = 0; i < items.Count;)
+            if (bag.HasRoomFor(player, items.Take(i + 1)))
+                i++;
+            else
+                items.RemoveAt(i);
+        bag.Give(player, items, Trace.Battle);
+        return items.Count == all;
     }
 
     List<ItemDto> Drops(Monster monster) => server.Tables.Find<FallItem>(monster.fallItemId) is { } list ? server.Dice.Roll(list) : [];

@@ -182,7 +182,8 @@ sealed partial class ChallengeModule : Module
         Server.Module<MissionModule>().Duelled(player, hasWon);
         if (hasWon)
             Climb(player, opponent);
-        var factor = Tables.Find<ExpGrade>(player.Record.grade)!.challengeExpFactor / (hasWon ? 1 : 2);
+        var grade = Tables.Find<ExpGrade>(player.Record.grade)!;
+        var factor = grade.challengeExpFactor / (hasWon ? 1 : 2);
         List<ItemDto> items =
         [
             new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = (int)(ExpOfVictory * factor) },
@@ -195,6 +196,9 @@ sealed partial class ChallengeModule : Module
                     : QVStaticConfigs.CHALLENGER_LOSE_BONUS),
             },
         ];
+        // At the last level there is nothing more to learn.
+        if (grade.needExp == 0)
+            items.RemoveAt(0);
         var grades = Spoils.Grades(player);
         Server.Module<BackpackModule>().Give(player, items, Trace.Arena);
         Remember(player, opponent, ChallengeRecordDto.ChallengeType_Initiative, battle.Winner, items);

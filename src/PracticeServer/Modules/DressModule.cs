@@ -84,10 +84,11 @@ sealed class DressModule : Module
     /// <summary>What somebody got before the clock knew the time lasts from today on.</summary>
     void Renew(Player player)
     {
-        foreach (var stack in Bag.getBackpack(player).dtos)
-            stack.expireAt = Bag.ExpiryOf(Tables.Find<RealItem>(stack.itemId)!);
+        var stacks = Bag.getBackpack(player).dtos;
         foreach (var worn in Wardrobe(player))
-            worn.expireAt = Bag.ExpiryOf(Tables.Find<RealItem>(worn.dressPropId)!);
+            worn.expireAt = Bag.ExpiryOf(player, Tables.Find<RealItem>(worn.dressPropId)!, stacks);
+        foreach (var stack in stacks)
+            stack.expireAt = Bag.ExpiryOf(player, Tables.Find<RealItem>(stack.itemId)!, stacks);
         Server.Module<PetModule>().Strengthen(player);
     }
 

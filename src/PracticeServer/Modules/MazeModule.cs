@@ -49,6 +49,8 @@ sealed class MazeModule : Module
     public void Open(Player player)
     {
         var (visit, layers) = (player.Part(static () => new Visit()), Layers);
+        if (layers.Contains(player.Record.sceneId))
+            throw new Refusal("您已经在这个场景了");
         (visit.End, visit.Delays) = (Server.Time.GetUtcNow().AddMinutes(Minutes), 0);
         Server.Module<PveModule>().Recall(player, Tables.All<NpcMonster>().Where(monster => layers.Contains(monster.sceneId)).Select(static monster => monster.id));
         Server.Push(Server.Module<SceneModule>().enter(player, layers[0]), player);

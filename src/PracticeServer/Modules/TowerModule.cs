@@ -135,13 +135,12 @@ sealed class TowerModule : Module
     {
         var climb = ClimbOf(player);
         var record = climb.Record;
-        var best = record.historyTop[record.difficultyType - 1];
         var report = new TowerAutoGameDto
         {
             rewardPets = climb.Caught,
             rewardItems = [.. climb.Won.GroupBy(static item => item.itemId).Select(static kind => new ItemDto { itemId = kind.Key, itemCount = kind.Sum(static item => item.itemCount) })],
-            // They don't stay on the last one that they have done.
-            towerId = record.towerId == 0 ? best : Math.Min(record.towerId, best),
+            // The last one that they have done.
+            towerId = record.towerId == 0 ? record.historyTop[record.difficultyType - 1] : record.towerId - 1,
         };
         climb.Won = [];
         climb.Caught = [];

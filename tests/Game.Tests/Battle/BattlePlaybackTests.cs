@@ -188,7 +188,7 @@ public class BattlePlaybackTests : BattleInterfaceTest
         Begin(new PveGameVideo());
         List<string> told = [];
         TipManager.Current.Told += (text, _, _) => told.Add(text);
-        Battle.Ending.SetGameReport(new() { reports = [new() { playerDto = new() { id = Me }, petIds = [], items = [new() { itemId = 20003, itemCount = 3 }] }] });
+        Battle.Ending.SetGameReport(new() { reports = [new() { playerDto = new() { id = Me }, petIds = [], items = [new() { itemId = 20003, itemCount = 3 }], backupFull = true, petcageFull = true }] });
         var pause = GamePauseController.Instance.Pause("test");
         Battle.battleNetworkHandler!.ExcuteDto(new GameVideoRound { count = 1, over = true, winId = Me, actions = [new GameVideoStopAction { allTargetState = [] }] });
         StepUntil(() => Battle.battleState == Phase.GAME_OVER, seconds: 40);
@@ -196,7 +196,7 @@ public class BattlePlaybackTests : BattleInterfaceTest
         Assert.Contains(nameof(GameVideoStopAction), Assert.Single(TakeErrors()));
         Assert.Equal(Outcome.Won, Battle.Ending.Outcome);
         StepUntil(() => Battle.IsDestroyed && !BattleManager.IsBattlePlaying());
-        Assert.Contains("获得物品:玉露葫芦x3 ", told);
+        Assert.Equal(["获得物品:玉露葫芦x3 ", "背包已满，有些战利品没能带走", "妖笼已满，想跟来的妖灵走了"], told);
     }
 
     [Fact]

@@ -24,6 +24,18 @@ public class BattleReportTests : PetScreenTest
         Assert.True(IsBattleOver);
     }
 
+    /// <summary>Others have struck it too, so nobody has won.</summary>
+    [Fact]
+    public void Who_has_felled_the_worlds_boss_draws_before_the_world_comes_back()
+    {
+        BattleManager.Instance.Lock();
+        ProxyBattleReportModule.Open(new GameReport { reports = [] }, Outcome.Drawn, new BossActivityPveGameVideo { id = "7" }, new DrawAction { type = DrawAction.DrawType_BOSS, items = [] }, null, "");
+        Step(310);
+        Assert.Equal((true, false), (Layer.GetBelow<MainPremiusView>() is not null, IsBattleOver));
+        Tap("PremiumsView/Close");
+        Assert.True(IsBattleOver);
+    }
+
     [Fact]
     public void Who_has_lost_is_led_to_what_he_has_left_undone()
     {

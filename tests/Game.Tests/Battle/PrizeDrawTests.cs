@@ -43,10 +43,27 @@ public class PrizeDrawTests : PetScreenTest
     [Fact]
     public void Leaving_early_still_claims_the_free_prize()
     {
+        FillBag();
         Open();
         Step(30 * 121);
         Assert.Equal(["/draw/receiveAd 7"], Asked);
         Assert.Equal((1, false), (_ends, ProxyMainPremiusView.IsInPremiumState));
+    }
+
+    /// <summary>Money takes no slot, and there are gourds in the bag already.</summary>
+    [Theory]
+    [InlineData(QVVirtualItem.VirtualItemEnum_SLIVER, 20029, true)]
+    [InlineData(QVVirtualItem.VirtualItemEnum_SLIVER, 22022, false)]
+    public void With_a_full_bag_he_draws_what_fits(int prize, int other, bool fits)
+    {
+        FillBag();
+        ProxyMainPremiusView.Open(new DrawAction { items = [new() { itemId = prize, itemCount = 300 }, new() { itemId = other, itemCount = 1 }] }, () => _ends++, "7");
+        Step();
+        Tap("beginBtn");
+        Step(90);
+        _ = Asked;
+        Tap("Cards/1");
+        Assert.Equal((fits, !fits), (Asked.Contains("/draw/receiveAd 7"), Reads("背包已满")));
     }
 
     [Fact]
@@ -60,6 +77,12 @@ public class PrizeDrawTests : PetScreenTest
     {
         var prizes = Server.Module<DrawModule>().Offer(Server.Player(Collector.Account), "7", DrawAction.DrawType_BOSS, 3);
         ProxyMainPremiusView.Open(prizes, () => _ends++, "7");
+        Step();
+    }
+
+    void FillBag()
+    {
+        Server.Push(new BackpackCapabillityNotify { newCapability = PacketModel.Instance.getItemCount() });
         Step();
     }
 

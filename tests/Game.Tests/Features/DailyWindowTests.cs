@@ -28,6 +28,14 @@ public class DailyWindowTests : PetScreenTest
         Step();
         Assert.Equal([$"/checkIn/accumulateReward {box.Row.id}"], Asked);
         Assert.True(box.receivedSprite.Active);
+        foreach (var reached in board.accumulativeTable.Node.GetAllBelow<SignBoardBoxController>())
+        {
+            Month.accumulateCount = reached.Row!.id;
+            StepSeconds(0.5);
+            Loop.Click(board.calendarPanel.Node.GetAllBelow<SignDayItem>()[^1].Node);
+            Step();
+            AssertReaches(board.loadingSprite, reached.Node);
+        }
     }
 
     [Fact]
@@ -62,6 +70,8 @@ public class DailyWindowTests : PetScreenTest
     [Fact]
     public void Who_has_no_room_for_the_reward_is_shown_his_bag_and_comes_back()
     {
+        const int Cloak = 22022;
+        Rows(new ItemConfig { id = DataCache.getDtoByCls<CheckInDaily>(SystemTimeManager.GetDateTime().Day)!.itemConfigId, itemId = [Cloak], itemCount = [1] });
         OpenTab<SignBoardInfo>(ProxySingleDailyMissionContent.type_sign);
         Server.Push(new BackpackCapabillityNotify { newCapability = PacketModel.Instance.getItemCount() });
         Step();
@@ -72,12 +82,19 @@ public class DailyWindowTests : PetScreenTest
         ProxyMainModule.Close();
         Step();
         Assert.NotNull(SceneObject.FindAny<SignBoardInfo>());
+
+        // There are gourds in his bag already.
+        Rows(new ItemConfig { id = DataCache.getDtoByCls<CheckInDaily>(SystemTimeManager.GetDateTime().Day)!.itemConfigId, itemId = [QVVirtualItem.VirtualItemEnum_SLIVER, 20029], itemCount = [300, 3] });
+        Tap("DailyBtn");
+        Assert.Contains("/checkIn/dailyReward", Asked);
     }
 
     [Fact]
     public void Activity_points_open_the_boxes_one_after_the_other()
     {
         ActiveManager.instance.RequestActiveInfo();
+        // What a box holds may fit all the same.
+        Server.Push(new BackpackCapabillityNotify());
         var pane = OpenTab<ActiveController>(ProxySingleDailyMissionContent.type_active);
         _ = Asked;
         Loop.Click(pane.Boxes[0].Node);
@@ -95,6 +112,13 @@ public class DailyWindowTests : PetScreenTest
         Loop.Click(pane.Boxes[0].Node);
         Step();
         Assert.Equal((true, false), (pane.Boxes[0].Received.Active, pane.Boxes[0].Glow.Active));
+        foreach (var box in pane.Boxes)
+        {
+            Server.Script("/active/info", Answers.Reply(() => new PlayerActiveDto { point = box.point, activeEvents = [], activeProcesses = [] }));
+            ActiveManager.instance.RequestActiveInfo();
+            Step();
+            AssertReaches(pane.Fill, box.Node);
+        }
     }
 
     [Fact]
@@ -343,6 +367,9 @@ public class DailyWindowTests : PetScreenTest
         Loop.Step(1f / 30, (float)time.TotalSeconds);
         StepSeconds(5);
     }
+
+    /// <summary>The bar ends where the box stands.</summary>
+    static void AssertReaches(Sprite bar, SceneObject box) => Assert.Equal(bar.Node.ToLocal(box.Position).X + 0.5f, bar.FillAmount, 0.01f);
 
     T OpenTab<T>(string tab) where T : Component
     {

@@ -234,6 +234,7 @@ public class ForgingTests : PetScreenTest
     [Fact]
     public void What_the_fire_makes_joins_the_stack_in_the_hand()
     {
+        Server.Module<BackpackModule>().Grow(Server.Player(Collector.Account), PacketModel.Instance.getItemCount());
         var pane = Open<BlendController>("BlendContainer", 0);
         Server.Dice = new Fate(0);
         TapFirst(pane._leftGridObj);

@@ -1,3 +1,4 @@
+using Game.Tests.Server;
 using PracticeServer;
 using PracticeServer.Modules;
 
@@ -118,6 +119,36 @@ public class TowerTests : PetScreenTest
         Step();
         Assert.Equal((true, true), (SceneObject.FindAny<TowerEntryViewContent>() is not null, SceneObject.FindAny<TowerChallengeViewContent>() is null));
         Assert.Equal("本次扫到[2aff00]30[-]层:", SceneObject.FindAny<TowerMopUpFinishController>()!.towerIdLbl.Text);
+    }
+
+    [Fact]
+    public void A_pet_that_can_grow_no_more_at_its_stage_is_promised_nothing()
+    {
+        var pet = PlayerModel.Instance.getLineupDto()!.first[0].Pet!;
+        pet.grade = PetExperience.GetPetLevelLimit(pet);
+        pet.exp = PetExperience.GetPetNeedExp(pet, pet.grade)!.Value - 1;
+        ProxyTowerModule.OpenFinishMopUpView(new() { rewardPets = [], rewardItems = [new() { itemId = QVVirtualItem.VirtualItemEnum_PETEXP, itemCount = 4590 }] });
+        Assert.Contains(pet.name + ":[2aff00] + 经验已经达到上限", SceneObject.FindAny<TowerMopUpFinishController>()!.rewardLbl.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Pets_that_stop_for_want_of_room_say_so()
+    {
+        var player = Server.Player(Collector.Account);
+        Server.Module<TowerModule>().Reach(player, 20);
+        // There lie treasure maps, and each takes a slot.
+        Server.Dice = new Fate(0.99);
+        Server.Module<BackpackModule>().Grow(player, 0);
+        Climb(16);
+        foreach (var (seconds, floor) in ((int, string?)[])[(7, "本次扫到[2aff00]19[-]层:"), (3, null)])
+        {
+            ServiceRequestAction.requestServer(TowerService.autoGame(true, false));
+            ServiceRequestAction.requestServer(TowerService.goldExec());
+            StepSeconds(seconds);
+            Assert.Equal((true, floor), (Reads("背包已满，妖灵没能继续往上爬"), SceneObject.FindAny<TowerMopUpFinishController>()?.towerIdLbl.Text));
+            ProxyTowerModule.CloseMopUpView();
+            StepSeconds(10);
+        }
     }
 
     /// <summary>Its entry and its floors are two screens.</summary>

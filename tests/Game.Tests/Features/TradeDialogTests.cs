@@ -52,6 +52,18 @@ public class TradeDialogTests : ItemScreenTest
         Assert.Equal(shown, Texts);
     }
 
+    [Theory]
+    [InlineData(11, 1, "1 当前可购买数量 (1 ~ 98) 1 购买")]
+    [InlineData(11, 1001, "0 铜贝不足，无法购买物品 0")]
+    [InlineData(12, 1, "0 背包已满，请清理或者扩充背包 0")]
+    public void A_full_bag_has_room_on_its_stacks(int item, int silver, string shown)
+    {
+        Fill(1, 1, Stack(0, 11));
+        ProxyShopModule.OpenBuy(new ShopItem { itemId = item, silver = silver });
+        Step();
+        Assert.Equal(shown, Texts);
+    }
+
     [Fact]
     public void The_number_stays_possible_and_is_what_is_asked_for()
     {

@@ -82,7 +82,8 @@ public class TreasureTests : PetScreenTest
         _hunt.OnTTYButtonClicked();
         Step();
         Assert.Equal((tip == "出现宝藏守卫", tip == "宝藏被别人挖走了"), (Reads("出现宝藏守卫"), Reads("宝藏被别人挖走了")));
-        Assert.Equal((false, false, 0), (_hunt.Node.Active, Maps.TreasureIsUsing(), Maps.GetTreasureIdByUniqueId(OwnMap!)));
+        // Guards keep their treasure until they are beaten.
+        Assert.Equal((false, false, result == 2 ? 1 : 0), (_hunt.Node.Active, Maps.TreasureIsUsing(), Maps.GetTreasureIdByUniqueId(OwnMap!)));
     }
 
     [Fact]

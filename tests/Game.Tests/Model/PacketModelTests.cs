@@ -49,13 +49,13 @@ public class PacketModelTests : ModelTest
     }
 
     [Theory]
-    [InlineData(16, false, false)]
-    [InlineData(17, true, false)]
-    [InlineData(20, true, true)]
-    public void A_backpack_fills_up(int taken, bool isAlmostFull, bool isFull)
+    [InlineData(16, false)]
+    [InlineData(17, true)]
+    [InlineData(20, true)]
+    public void A_backpack_fills_up(int taken, bool isAlmostFull)
     {
         Load(20, [.. Enumerable.Range(1, taken).Select(slot => Stack(slot, 11, 1)), Stack(50, 13, 1), Stack(51, 11, 0), Stack(52, 404, 1)]);
-        Assert.Equal((taken, isAlmostFull, isFull), (Bag.getItemCount(), Bag.IsAlmostFull(), Bag.IsFull()));
+        Assert.Equal((taken, isAlmostFull), (Bag.getItemCount(), Bag.IsAlmostFull()));
         Push(new BackpackCapabillityNotify { newCapability = 60 });
         Assert.Equal([isAlmostFull, false], _fullMarks);
     }
@@ -71,6 +71,19 @@ public class PacketModelTests : ModelTest
         Assert.Equal((59, 0), (Bag.GetAvaliableSpaceForItemId(11), Bag.GetAvaliableSpaceForItemId(12)));
         Assert.Equal(0, Bag.GetAvaliableSpaceForItemId(404));
         Assert.Equal(["item == null , the id is 404"], TakeErrors());
+    }
+
+    [Fact]
+    public void Things_fit_together_or_not_at_all()
+    {
+        const int Silver = 2, Gourd = 11, Iron = 12, Token = 13, Sword = 20;
+        Assert.True(Bag.HasRoomFor((Sword, 9)));
+        Load(2, Stack(1, Gourd, 40));
+        Assert.True(Bag.HasRoomFor((Silver, 300), (Gourd, 59), (Sword, 1), (Token, 5)));
+        Assert.False(Bag.HasRoomFor((Gourd, 30), (Gourd, 30), (Sword, 1)));
+        Assert.False(Bag.HasRoomFor((Iron, 1), (Sword, 1)));
+        Push(new BackpackCapabillityNotify());
+        Assert.Equal((true, false), (Bag.HasRoomFor((Gourd, 59)), Bag.HasRoomFor((Gourd, 60))));
     }
 
     [Fact]

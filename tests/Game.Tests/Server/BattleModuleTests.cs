@@ -183,6 +183,25 @@ public class BattleModuleTests : ServerTest
     }
 
     [Fact]
+    public void With_a_full_bag_he_takes_home_what_fits()
+    {
+        const int Moss = 20023, Amber = 20024;
+        var hero = Enter("安娜");
+        var player = Server.Player("安娜");
+        var bag = Server.Module<BackpackModule>().getBackpack(player);
+        bag.dtos.RemoveAll(static stack => stack.itemId != Moss);
+        bag.capability = 1;
+        var moss = bag.dtos[0].count;
+        var pet = player.Record.lineupDto!.first[0].petDto!.bpDto!;
+        (pet.maxHp, pet.phyAttack) = (1_000_000, 1_000_000);
+        Server.Dice = new Fate(0);
+        var battle = hero.Ask<PveGameVideo>(PveService.ready(Moth));
+        var report = hero.Ask<GameVideoRound>(PveService.over(battle.id)).actions.OfType<GameReport>().Single().reports[0];
+        Assert.Equal((true, true, false), (report.backupFull, report.items.Exists(static item => item.itemId == Moss), report.items.Exists(static item => item.itemId == Amber)));
+        Assert.True(Server.Module<BackpackModule>().Count(player, Moss) > moss);
+    }
+
+    [Fact]
     public void A_battle_is_fought_to_its_end_at_once_a_few_times_a_day()
     {
         var hero = Begin(Moth, out var battle);

@@ -15,6 +15,7 @@ public class MazeTests : ServerTest
         hero.Do(BackpackService.apply(bag.dtos.Find(static stack => stack.itemId == Scroll)!.index, 1));
         var first = hero.Heard<MazeSceneDto>();
         Assert.Equal((1710, 1, 3), (first.id, first.currentLayer, first.maxLayer));
+        Assert.Equal("您已经在这个场景了", hero.Refused(BackpackService.apply(bag.dtos.Find(static stack => stack.itemId == Scroll)!.index, 1)));
         hero.Do(MazeService.deliver());
         Assert.Equal(2, hero.Heard<MazeSceneDto>().currentLayer);
         var stones = Server.Module<BackpackModule>().Count(player, Stone);

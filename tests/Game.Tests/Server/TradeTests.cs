@@ -1,3 +1,5 @@
+using PracticeServer.Modules;
+
 namespace Game.Tests.Server;
 
 public class TradeTests : ServerTest
@@ -43,6 +45,30 @@ public class TradeTests : ServerTest
         var held = Held(anna, Pill);
         Assert.Equal("您已经满级，用不上它了", anna.Refused(BackpackService.apply(Bag(anna).dtos.Find(static stack => stack.itemId == Pill)!.index, 1)));
         Assert.Equal(held, Held(anna, Pill));
+
+        // One level takes more than he has left to learn.
+        (Server.Player("安娜").Record.grade, Server.Player("安娜").Record.exp) = (59, Server.Tables.Find<ExpGrade>(59)!.needExp - 1500);
+        anna.Do(GmService.execute($"#add_item {Pill} 9"));
+        anna.Do(BackpackService.apply(Bag(anna).dtos.Find(static stack => stack.itemId == Pill)!.index, held + 9));
+        Assert.Equal((60, held + 7), (Server.Player("安娜").Record.grade, Held(anna, Pill)));
+        // From the arena he brings home what he can use.
+        Server.Player("波波");
+        anna.Ask<ChallengeGameVideo>(ChallengeService.start(anna.Ask<ChallengeLobby>(ChallengeService.enter()).challengeList!.playerDtos[0].player!.id));
+        Assert.DoesNotContain(anna.Ask<ChallengeInfo>(ChallengeService.refreshMineChallenge()).recordDtos[^1].bonusList, static item => item.itemId == QVVirtualItem.VirtualItemEnum_EXP);
+    }
+
+    [Fact]
+    public void The_days_of_new_clothes_begin_when_those_of_the_old_ones_are_over()
+    {
+        const int Days = 30;
+        var anna = Enter("安娜");
+        var robe = Server.Tables.All<DressProp>().First(item => Server.Module<DressModule>().Fits(Server.Player("安娜"), item.id)).id;
+        anna.Do(GmService.execute($"#add_item {robe} 1"));
+        anna.Ask<DataList>(DressService.dressOn($"{Robes()[0].index}"));
+        anna.Do(GmService.execute($"#add_item {robe} 2"));
+        Assert.Equal([Days * 2, Days * 3], Robes().Select(stack => (int)Math.Round((DateTimeOffset.FromUnixTimeMilliseconds(stack.expireAt) - Server.Time.GetUtcNow()).TotalDays)));
+
+        List<PackItemDto> Robes() => Bag(anna).dtos.FindAll(stack => stack.itemId == robe);
     }
 
     /// <summary>The village head's letter takes none, and the client counts so too.</summary>

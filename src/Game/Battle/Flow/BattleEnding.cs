@@ -91,6 +91,10 @@ public sealed class BattleEnding(BattleController battle)
         {
             BattleManager.Instance.TellSpoils(End, LeaveStage);
             ShowReward(own.items);
+            if (own.backupFull)
+                TipManager.AddNews(I18nMessagesManager.gettext("背包已满，有些战利品没能带走"));
+            if (own.petcageFull)
+                TipManager.AddNews(I18nMessagesManager.gettext("妖笼已满，想跟来的妖灵走了"));
         }
         else
             Leave();

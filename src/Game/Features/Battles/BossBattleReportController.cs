@@ -11,6 +11,8 @@ public sealed class BossBattleReportController : Component
     const int ReadingTime = 5, MostBuffs = 9, BuffUnit = 100;
 
     Outcome _battleResult;
+    GameVideo _gameVideo = null!;
+    DrawAction? _drawAction;
     ReportCountdown? _countdown;
     bool _isClosed;
 
@@ -22,9 +24,10 @@ public sealed class BossBattleReportController : Component
     [FromFile] public SceneObject buffGroup;
     [FromFile] public Label effectLabel;
 
-    public void setData(GameReport? dto, Outcome battleResult, GameVideo gameVideo)
+    /// <param name="drawAction">For who has felled the boss. If others have struck it too, his battle was undecided.</param>
+    public void setData(GameReport? dto, Outcome battleResult, GameVideo gameVideo, DrawAction? drawAction)
     {
-        _battleResult = battleResult;
+        (_battleResult, _gameVideo, _drawAction) = (battleResult, gameVideo, drawAction);
         resultSprite.SpriteName = "BattleEnd";
         var report = dto?.reports.Find(static entry => entry.playerDto?.id == PlayerModel.Instance.GetPlayerId()) as BossActivityPlayerGameReport;
         damageGroup.Active = report is { damage: not 0 };
@@ -45,7 +48,7 @@ public sealed class BossBattleReportController : Component
         _isClosed = true;
         _countdown?.Stop();
         ProxyBattleReportModule.CloseBoss();
-        BattleManager.Instance.BattleDestroy(_battleResult, sceneDto);
+        ProxyMainPremiusView.Open(_drawAction, () => BattleManager.Instance.BattleDestroy(_battleResult, sceneDto), _gameVideo.id);
     }
 
     void ShowBuff(BuffDto? gained)

@@ -104,8 +104,13 @@ public sealed class MainPremiusView : Component
         TakeBattleDown();
     }
 
-    internal void CountDraw()
+    /// <summary>Whatever he draws, it fits.</summary>
+    internal bool HasRoom => drawAction!.items.TrueForAll(static prize => PacketModel.Instance.HasRoomFor((prize.itemId, prize.itemCount)));
+
+    internal void CountDraw(List<ItemDto> drawn)
     {
+        foreach (var prize in drawn)
+            drawAction!.items.Remove(drawAction.items.Find(lying => (lying.itemId, lying.itemCount) == (prize.itemId, prize.itemCount))!);
         hadExtractCount++;
         SetNeedGold();
     }
@@ -118,9 +123,7 @@ public sealed class MainPremiusView : Component
         if (drawAction is null)
             return;
         // Nobody loses his free draw by leaving early.
-        if (PacketModel.Instance.IsFull())
-            TipManager.AddRedTip(I18nMessagesManager.gettext("背包已满"));
-        else if (hadExtractCount == 1 && !IsDrawing)
+        if (hadExtractCount == 1 && !IsDrawing)
             ServiceRequestAction.requestServer(DrawService.receiveAd(gameVideoId), I18nMessagesManager.gettext("抽奖中"), refused: TipManager.ShowError);
         // Somebody else has closed the screen; a battle that has begun meanwhile must stay.
         if (BattleManager.Instance.GetCurrentGameVideo()?.id == gameVideoId)

@@ -76,7 +76,7 @@ public sealed class PremiusItem : Component
             TipManager.AddRedTip(I18nMessagesManager.gettext("需先点击开始抽奖"));
         else if (!anaimationFinish || mainPremiusView is not { IsDrawing: false } view)
             return;
-        else if (PacketModel.Instance.IsFull())
+        else if (!view.HasRoom)
         {
             ProxyMainModule.OpenPackSackWithHideBottomTabBar();
             TipManager.AddRedTip(I18nMessagesManager.gettext("背包已满"));
@@ -164,10 +164,11 @@ public sealed class PremiusItem : Component
             unKnowObj?.Active = false;
             contentObj.Active = true;
             AudioManager.Instance.PlaySound(Tunes.Reward);
-            foreach (var item in drawn.items.OfType<ItemDto>())
+            List<ItemDto> prizes = [.. drawn.items.OfType<ItemDto>()];
+            foreach (var item in prizes)
                 SetContent(item, false);
             view.IsDrawing = false;
-            view.CountDraw();
+            view.CountDraw(prizes);
         }, TurnTime);
     }
 

@@ -35,7 +35,7 @@ public sealed class ProxyBattleReportModule : IPlayerState
         switch (gameVideo)
         {
             case BossActivityPveGameVideo:
-                Boss.Open()?.setData(dto, outcome, gameVideo);
+                Boss.Open()?.setData(dto, outcome, gameVideo, drawAction);
                 break;
             case PveGameVideo battle:
                 OpenPvE(dto, outcome, battle, drawAction, gameVidenTips);

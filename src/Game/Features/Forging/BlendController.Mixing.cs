@@ -31,7 +31,7 @@ public sealed partial class BlendController
     {
         if (mBlendRequesting || !Slotted.Any() || !AppUtils.CheckSilverPass(mUpgradeSilverConsume))
             return;
-        if (PacketModel.Instance.IsFull())
+        if (!PacketModel.Instance.HasRoomFor(Slotted.Select(static gem => gem.nextId).Distinct().Select(static gem => (gem, 1))))
         {
             TipManager.AddRedTip(I18nMessagesManager.gettext("背包已满,不能合成"));
             return;

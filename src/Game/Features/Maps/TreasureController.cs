@@ -13,6 +13,9 @@ public sealed partial class TreasureController : Component
 {
     const int None = -1;
 
+    /// <summary>What may come of digging: the treasure has guards, and stays theirs until they are beaten.</summary>
+    const int Guarded = 2;
+
     static readonly Colour _fromColor = Colour.White, _toColor = new(1, 0.92156863f, 0.015686275f);
 
     long _map = None;
@@ -121,9 +124,9 @@ public sealed partial class TreasureController : Component
     {
         if (type is 1 or 3 or 4)
             return;
-        var text = I18nMessagesManager.gettext(type == 2 ? "出现宝藏守卫" : "宝藏被别人挖走了");
+        var text = I18nMessagesManager.gettext(type == Guarded ? "出现宝藏守卫" : "宝藏被别人挖走了");
         Log.Info(text);
-        if (type == 2)
+        if (type == Guarded)
             TipManager.AddGreenTip(text);
         else
             TipManager.AddRedTip(text);
@@ -172,7 +175,8 @@ public sealed partial class TreasureController : Component
         ServiceRequestAction.requestServer(request, loadingTip, reply =>
         {
             HandleTreasureEvent(reply.type);
-            Maps.RemoveUsedTreasure(map.ToString(CultureInfo.InvariantCulture));
+            if (reply.type != Guarded)
+                Maps.RemoveUsedTreasure(map.ToString(CultureInfo.InvariantCulture));
             // The bag may have told of it before, and another hunt may have begun.
             if (_map == map)
                 Reset();

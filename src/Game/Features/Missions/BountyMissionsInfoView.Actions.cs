@@ -51,8 +51,6 @@ public sealed partial class BountyMissionsInfoView
     {
         if (!HasDoneAll)
             TipManager.AddRedTip(I18nMessagesManager.gettext("需完全所有的任务才能领取"));
-        else if (PacketModel.Instance.IsFull())
-            TipManager.AddRedTip(I18nMessagesManager.gettext("背包已满"));
         else
             ServiceRequestAction.requestServer(MissionService.rewardCycleRefresh(), "", _ =>
             {

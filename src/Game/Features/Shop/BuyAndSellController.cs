@@ -47,7 +47,7 @@ public sealed class BuyAndSellController : ItemQuantityDialog
         var price = new ShopPrice(ShopPrice.Gold, goods.gold);
         OpenPurchase(goods.item, price, LeftOf(offer, goods), price.LackTip);
         _confirm = count => Buy(ShopService.purchase(goods.id, count), () => ShopModel.Instance.CountPurchase(goods.id, count));
-        if (_maxCount > 0 || PacketModel.Instance.IsFull())
+        if (_maxCount > 0 || !HasRoomFor(goods.item))
             return;
         ShowOk(true);
         I18nMessagesManager.SetRuntimeLabelText(okLabel, "充值");
@@ -82,6 +82,8 @@ public sealed class BuyAndSellController : ItemQuantityDialog
         ? MostRoom
         : Math.Min(MostRoom, PacketModel.Instance.GetAvaliableSpaceForItemId(item.id));
 
+    static bool HasRoomFor(QVItem? item) => item is null || PacketModel.Instance.HasRoomFor((item.id, 1));
+
     /// <summary>How many the mall still has, and still sells to this player.</summary>
     static int LeftOf(PlayerBuyMallItemDto offer, MallItem goods) => Math.Min(
         goods.eachCount > 0 ? goods.eachCount - offer.mallItemCount : MostToBuy,
@@ -99,7 +101,7 @@ public sealed class BuyAndSellController : ItemQuantityDialog
             Offer("当前可购买数量 (1 ~ {})", _maxCount);
             return;
         }
-        tipLabel.Text = PacketModel.Instance.IsFull() ? Translate("背包已满，请清理或者扩充背包") : lackTip;
+        tipLabel.Text = HasRoomFor(item) ? lackTip : Translate("背包已满，请清理或者扩充背包");
         ShowOk(false);
     }
 

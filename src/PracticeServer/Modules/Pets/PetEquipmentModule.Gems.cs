@@ -70,7 +70,7 @@ sealed partial class PetEquipmentModule
             throw new Refusal("只能合成相同等级的宝石");
         if (Tables.Find<GemGradeData>(gems[0].grade) is not { nextGrade: > 0 } grade)
             throw new Refusal("宝石已达到最大等级");
-        if (Bag.FreeSlots(player) < gems.Count)
+        if (!Bag.HasRoomFor(player, gems.Select(static gem => gem.nextId).Distinct().Select(static gem => new ItemDto { itemId = gem, itemCount = 1 })))
             throw new Refusal("背包已满,不能合成");
         Purse.Check(Server, player, (QVVirtualItem.VirtualItemEnum_SLIVER, grade.upgradeSilverConsume));
         var mix = new GemMix(grade, Tables.Setting(QVStaticConfigs.GEN_MIX_NEED_COUNT), Tables.Find<Vip>(player.Record.vip!.vipId)!.gemMixRate);

@@ -22,6 +22,18 @@ sealed partial class BackpackModule
         Server.Push(new PackItemNotify { updateItems = [stack], deleteItems = [], traceTypeId = Trace.Moved }, player);
     }
 
-    /// <summary>The last moment in which something new can be worn; 0 for what lasts for ever.</summary>
-    public long ExpiryOf(RealItem row) => row is DressProp ? Server.Time.GetUtcNow().AddMinutes(row.applyTime).ToUnixTimeMilliseconds() : 0;
+    /// <summary>
+    /// The last moment in which something new can be worn; 0 for what lasts for ever. Its days begin when those of its like are over
+    /// that the player has already.
+    /// </summary>
+    /// <param name="stacks">What lies in his bag.</param>
+    public long ExpiryOf(Player player, RealItem row, List<PackItemDto> stacks)
+    {
+        if (row is not DressProp)
+            return 0;
+        var others = stacks.Where(stack => stack.itemId == row.id).Select(static stack => stack.expireAt)
+            .Concat((player.Record.dress?.dress ?? []).Where(worn => worn.dressPropId == row.id).Select(static worn => worn.expireAt));
+        var begin = others.Append(Server.Time.GetUtcNow().ToUnixTimeMilliseconds()).Max();
+        return begin + (long)TimeSpan.FromMinutes(row.applyTime).TotalMilliseconds;
+    }
 }

@@ -18,7 +18,7 @@ sealed partial class BackpackModule
         (22101, 5, 2), (22102, 3, 0), (22103, 15, 0), (22104, 4, 0), (22105, 2, 1), (22106, 1, 0), (22107, 0, 0), (22013, 2, 0), (22014, 0, 0), (22022, 1, 0),
     ];
 
-    List<PackItemDto> FirstThings() => Pack([], Snacks);
+    List<PackItemDto> FirstThings(Player player) => Pack(player, [], Snacks);
 
     /// <summary>Lays so much into somebody's bag that there is something to look at, to use and to forge.</summary>
     public void Equip(Player player)
@@ -33,13 +33,13 @@ sealed partial class BackpackModule
             piece.equipmentExtraDto!.moveStarRefineCount = refined;
             stacks.Add(stack);
         }
-        Bag(player).dtos = Pack(stacks, Things);
+        Bag(player).dtos = Pack(player, stacks, Things);
     }
 
-    List<PackItemDto> Pack(List<PackItemDto> stacks, (int Item, int Count)[] things)
+    List<PackItemDto> Pack(Player player, List<PackItemDto> stacks, (int Item, int Count)[] things)
     {
         foreach (var (item, count) in things)
-            Put(stacks, [], new() { itemId = item, itemCount = count });
+            Put(player, stacks, [], new() { itemId = item, itemCount = count });
         return stacks;
     }
 }

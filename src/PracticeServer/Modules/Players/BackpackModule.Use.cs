@@ -29,8 +29,12 @@ sealed partial class BackpackModule
             throw new Refusal("您已经满级，用不上它了");
         if (item.propsParam is PropsParam_45 box)
             return Choice(itemIndex, count, Tables.Find<ItemConfig>(box.itemConfigId)!);
-        if (item.propsParam is PropsParam_25 food)
-            count = Server.Module<PetModule>().PortionsFor(player, food.exp, count);
+        count = item.propsParam switch
+        {
+            PropsParam_24 pill => Server.Module<PlayerModule>().PortionsFor(player, pill.exp, count),
+            PropsParam_25 food => Server.Module<PetModule>().PortionsFor(player, food.exp, count),
+            _ => count,
+        };
         switch (item.propsParam)
         {
             case PropsParam_34 way: Travel(player, way); break;

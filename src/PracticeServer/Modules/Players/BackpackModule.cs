@@ -24,18 +24,17 @@ sealed partial class BackpackModule : Module
     /// <summary>Hands over items and currencies; all of them or, when the bag has no room, none.</summary>
     public void Give(Player player, IReadOnlyCollection<ItemDto> items, int trace)
     {
-        List<PackItemDto> stacks = [.. Bag(player).dtos];
         HashSet<int> changed = [];
-        var room = FreeSlots(player);
-        foreach (var item in items.Where(static item => !IsCurrency(item.itemId)))
-            room = Put(stacks, changed, item, room);
-        Bag(player).dtos = stacks;
+        var stacks = Bag(player).dtos = With(player, items, changed) ?? throw new Refusal("背包已满");
         if (changed.Count > 0)
             Server.Push(new PackItemNotify { updateItems = stacks.FindAll(stack => changed.Contains(stack.index)), deleteItems = [], traceTypeId = trace }, player);
         foreach (var item in items.Where(static item => IsCurrency(item.itemId)))
             Server.Module<PlayerModule>().Gain(player, item.itemId, item.itemCount, trace);
         Server.Module<MissionModule>().Look(player);
     }
+
+    /// <summary>All of it would fit.</summary>
+    public bool HasRoomFor(Player player, IEnumerable<ItemDto> items) => With(player, items, []) is not null;
 
     public int Count(Player player, int itemId) => Bag(player).dtos.Where(stack => stack.itemId == itemId).Sum(stack => stack.count);
 
@@ -92,10 +91,20 @@ sealed partial class BackpackModule : Module
         }, player);
     }
 
+    /// <returns>What would lie in the bag with these things; null when it has no room for them.</returns>
+    List<PackItemDto>? With(Player player, IEnumerable<ItemDto> items, HashSet<int> changed)
+    {
+        List<PackItemDto> stacks = [.. Bag(player).dtos];
+        var room = Math.Max(0, FreeSlots(player));
+        foreach (var item in items.Where(static item => !IsCurrency(item.itemId)))
+            room = room < 0 ? room : Put(player, stacks, changed, item, room);
+        return room < 0 ? null : stacks;
+    }
+
     /// <summary>Fills up stacks and adds new ones, as long as there is room for them.</summary>
     /// <param name="room">How many slots are free.</param>
-    /// <returns>How many are left.</returns>
-    int Put(List<PackItemDto> stacks, HashSet<int> changed, ItemDto item, int room = int.MaxValue)
+    /// <returns>How many are left; less than 0 when there weren't enough.</returns>
+    int Put(Player player, List<PackItemDto> stacks, HashSet<int> changed, ItemDto item, int room = int.MaxValue)
     {
         var row = Tables.Find<RealItem>(item.itemId) ?? throw new ArgumentException($"There is no item {item.itemId}");
         for (int left = item.itemCount, added; left > 0; left -= added)
@@ -104,9 +113,9 @@ sealed partial class BackpackModule : Module
             if (place < 0)
             {
                 if (!row.ignoreCapacity && --room < 0)
-                    throw new Refusal("背包已满");
+                    return room;
                 place = stacks.Count;
-                stacks.Add(New(row, FirstFree(stacks)));
+                stacks.Add(New(row, FirstFree(stacks), ExpiryOf(player, row, stacks)));
             }
             added = Math.Min(left, Math.Max(1, row.maxOverlay) - stacks[place].count);
             stacks[place] = Records.Copy(stacks[place]);
@@ -124,7 +133,7 @@ sealed partial class BackpackModule : Module
         return slot;
     }
 
-    PackItemDto New(RealItem row, int slot)
+    PackItemDto New(RealItem row, int slot, long expireAt = 0)
     {
         var piece = (++_lastPiece).ToString(CultureInfo.InvariantCulture);
         return new()
@@ -133,7 +142,7 @@ sealed partial class BackpackModule : Module
             itemId = row.id,
             bindType = row.bindType,
             uniqueId = piece,
-            expireAt = ExpiryOf(row),
+            expireAt = expireAt,
             extra = row is Equipment equipment ? new EquipmentDto
             {
                 uniqueId = piece,
@@ -151,6 +160,6 @@ sealed partial class BackpackModule : Module
     {
         capability = Tables.Setting(QVStaticConfigs.BACKPACK_INIT_CAPABILITY),
         maxCapability = Tables.Setting(QVStaticConfigs.BACKPACK_MAX_CAPABILITY),
-        dtos = FirstThings(),
+        dtos = FirstThings(player),
     });
 }

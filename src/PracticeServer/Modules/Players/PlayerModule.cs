@@ -280,6 +280,15 @@ sealed partial class PlayerModule : Module
             Server.Module<ActivityModule>().Spend(player, -count);
     }
 
+    /// <summary>How many pills do any good: with the last level there is nothing more to learn.</summary>
+    public int PortionsFor(Player player, int exp, int count)
+    {
+        var room = -player.Record.exp;
+        for (var grade = player.Record.grade; Tables.Find<ExpGrade>(grade) is { needExp: > 0 and var need }; grade++)
+            room += need;
+        return (int)Math.Clamp((room + exp - 1) / exp, 1, count);
+    }
+
     void GainExp(Player player, long count, int trace)
     {
         var record = player.Record;

@@ -228,6 +228,11 @@ public class GuildPaneTests : GuildTest
         Step();
         Assert.Empty(Asked);
         Assert.Equal(("Lv2", false, true), (window.treeLvLabel.Text, window.ExpBarSprite.Node.Active, window.goldCheckbox.IsTicked));
+
+        // At the last level there is nothing more to learn.
+        Me.grade = 99;
+        Push(new GuildHolyTreeUpGradeNotify { guildId = "1", newGrade = 2 });
+        Assert.Equal("帮会贡献 [1eff38]+30[-]", window.rewardlbl.Text);
     }
 }
 

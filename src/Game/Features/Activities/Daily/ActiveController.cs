@@ -8,7 +8,7 @@ namespace Game.Features.Activities;
 public sealed class ActiveController : Component
 {
     /// <summary>Where the boxes stand on the bar, whatever they cost.</summary>
-    static readonly float[] Marks = [0, 0.32f, 0.54f, 0.765f, 1];
+    static readonly float[] Marks = [0.32f, 0.54f, 0.765f, 1];
 
     CellList<ActiveItem> _items = null!;
 
@@ -53,7 +53,7 @@ public sealed class ActiveController : Component
     {
         for (var i = 0; i < Boxes.Count; i++)
             Boxes[i].Show(DataCache.getDtoByCls<ActiveProcess>(i + 1), OnBox);
-        Fill.FillAmount = CalcAmount(Model.Point);
+        Fill.FillAmount = BoxBar.Reach(Model.Point, Boxes.Select(static box => box.point), Marks);
         Points.Text = $"{Math.Min(Model.Point, Boxes[^1].point)}";
         var grade = PlayerModel.Instance.GetPlayerGrade();
         _items.Fill(
@@ -62,29 +62,10 @@ public sealed class ActiveController : Component
             static (item, row) => item.Show(row, Model.GetActiveEventNotify(row.id)));
     }
 
-    /// <summary>The share of the bar that points fill: it runs evenly from box to box.</summary>
-    float CalcAmount(int points)
-    {
-        var from = 0;
-        for (var i = 0; i < Boxes.Count; i++)
-        {
-            var to = Boxes[i].point;
-            if (points <= to && to > from)
-                return Marks[i] + (points - from) / (float)(to - from) * (Marks[i + 1] - Marks[i]);
-            from = to;
-        }
-        return 1;
-    }
-
     void OnBox(ActiveBox box)
     {
         if (_isLocked)
             return;
-        if (PacketModel.Instance.IsFull())
-        {
-            TipManager.AddRedTip(I18nMessagesManager.gettext("背包空间已满"));
-            return;
-        }
         // Without a line to the server the answer comes at once.
         _isLocked = true;
         if (Model.ReceiveActiveProcess(box.Id, WhenAnswered))

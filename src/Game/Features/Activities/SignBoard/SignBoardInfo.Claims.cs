@@ -57,14 +57,14 @@ public sealed partial class SignBoardInfo
     void ClickDailyBtn()
     {
         HideTip();
-        if (HasRoom())
+        if (HasRoom(static row => [Record is { receiveDaily: true } ? 0 : row.itemConfigId, PlayerModel.Instance.isVip() ? row.vipItemConfigId : 0]))
             Send(Daily);
     }
 
     void ClickShareBtn()
     {
         HideTip();
-        if (!HasRoom() || !_sent.Add(Share))
+        if (!HasRoom(static row => [row.shareItemConfigId]) || !_sent.Add(Share))
             return;
         Refresh();
         RewardAdManager.GoOnWithBlessing(isWatched => Send(Share, isWatched), () => End(Share));
@@ -81,12 +81,10 @@ public sealed partial class SignBoardInfo
     }
 
     /// <summary>Without room for the rewards, shows the player his bag; then he comes back to the board.</summary>
-    bool HasRoom()
+    /// <param name="packages">What he would get of a day's row.</param>
+    bool HasRoom(Func<CheckInDaily, int[]> packages)
     {
-        if (DataCache.getDtoByCls<CheckInDaily>(_chosenDay) is not { } row)
-            return true;
-        var needed = CountOf(row.itemConfigId) + (PlayerModel.Instance.isVip() ? CountOf(row.vipItemConfigId) : 0);
-        if (PacketModel.Instance.getCapability() - PacketModel.Instance.getItemCount() >= needed)
+        if (DataCache.getDtoByCls<CheckInDaily>(_chosenDay) is not { } row || PacketModel.Instance.HasRoomFor(packages(row).SelectMany(ThingsOf)))
             return true;
         TipManager.AddWhiteTip(I18nMessagesManager.gettext("背包已满，整理下背包再领取奖励"));
         ProxySingleDailyMissionContent.Close();
@@ -94,7 +92,7 @@ public sealed partial class SignBoardInfo
         ProxyMainModule.MainModuleCloseEvent += ComeBack;
         return false;
 
-        static int CountOf(int config) => DataCache.getDtoByCls<ItemConfig>(config)?.itemId.Count ?? 0;
+        static IEnumerable<(int, int)> ThingsOf(int package) => DataCache.getDtoByCls<ItemConfig>(package) is { } row ? row.itemId.Zip(row.itemCount) : [];
 
         static void ComeBack(string function, string tab)
         {

@@ -11,8 +11,8 @@ namespace Game.Features.Activities;
 /// <summary>The month as a calendar in which the player signs in each day, and rewards for many days.</summary>
 public sealed partial class SignBoardInfo : BaseTabContentView
 {
-    /// <summary>How many days fill the bar.</summary>
-    const float FullMonth = 28;
+    /// <summary>Where the boxes stand on the bar.</summary>
+    static readonly float[] Marks = [0.153f, 0.364f, 0.576f, 0.788f, 1];
 
     CellList<SignDayItem> _days = null!;
     CellList<SignBoardBoxController> _boxes = null!;
@@ -72,8 +72,9 @@ public sealed partial class SignBoardInfo : BaseTabContentView
         // Days of the last month keep the places before the first one.
         _days.Fill(Enumerable.Range(1 - (int)first.DayOfWeek, (int)first.DayOfWeek + DateTime.DaysInMonth(today.Year, today.Month)), (cell, day) =>
             cell.Show(day, record, day == _chosenDay, SetSignDayItem));
-        _boxes.Fill(DataCache.getArrayByCls<CheckInAccumulate>() ?? [], (box, row) => box.SetBoxData(row, record, CallBackSelectBoxItem));
-        loadingSprite.FillAmount = record.accumulateCount / FullMonth;
+        var boxes = DataCache.getArrayByCls<CheckInAccumulate>() ?? [];
+        _boxes.Fill(boxes, (box, row) => box.SetBoxData(row, record, CallBackSelectBoxItem));
+        loadingSprite.FillAmount = BoxBar.Reach(record.accumulateCount, boxes.Select(static row => row.id), Marks);
         ShowRewards(record);
         ShowButtons(record);
     }

@@ -64,12 +64,17 @@ public sealed class ProxyTowerModule : IPlayerState
 
     public static void CloseRankingView() => Ranking.CloseFull();
 
-    /// <summary>Shows what the pets have won in the tower by themselves, if there is anything.</summary>
+    /// <summary>The pets have stopped climbing: shows what they have won, if there is anything, and says why they are not at the top.</summary>
     public static void ServiveUpMopUpData() =>
         ServiceRequestAction.requestServer(TowerService.showAutoGameReport(), I18nMessagesManager.gettext("获取玩家扫荡信息"), static report =>
         {
             if (report.rewardItems.Count > 0)
                 OpenFinishMopUpView(report);
+            else
+                TowerModel.Instance.TellPrizes(wait: false);
+            // Below the player's best floor only a full bag stops them.
+            if (TowerUIInfoModel.Instance.Record is { } tower && report.towerId < TowerModel.BestFloor(tower, tower.difficultyType))
+                TipManager.AddRedTip(I18nMessagesManager.gettext("背包已满，妖灵没能继续往上爬"));
         }, owner: UIManager.Instance.Stay);
 
     public static void OpenFinishMopUpView(TowerAutoGameDto towerAutoGameDto)

@@ -9,9 +9,6 @@ namespace Game.Features.Activities;
 /// <summary>What the pets have won in the tower by themselves.</summary>
 public sealed class TowerMopUpFinishController : Component
 {
-    /// <summary>Nobody gets further by default.</summary>
-    const int MaxGrade = 45;
-
     /// <summary>Shares are ten-thousandths.</summary>
     const decimal Whole = 10000;
 
@@ -65,7 +62,7 @@ public sealed class TowerMopUpFinishController : Component
             if (pet is null)
                 return;
             text.Append(I18nMessagesManager.gettext(pet.name));
-            if (pet.grade >= GameRules.GetStaticConfigValue(QVStaticConfigs.PET_OPEN_MAX_GRADE, MaxGrade))
+            if (PetExperience.GetPetRoom(pet) == 0)
                 text.Append(I18nMessagesManager.gettext(":[2aff00] + 经验已经达到上限[-]\n"));
             else
                 text.Append(CultureInfo.InvariantCulture, $":[2aff00] + {gain}[-]\n");

@@ -34,14 +34,14 @@ public sealed partial class GuildTreeController
     {
         public static Gains Of(GuildHolyTreeGrowth? way) => way is null ? default : new(
             way.treeMaturity,
-            way.playerExpFactor2 + way.playerExpFactor1 * Level,
+            IfHeLearns(way.playerExpFactor2 + way.playerExpFactor1 * Level),
             way.petExpFactor2 + way.petExpFactor1 * Level,
             0,
             way.contribution);
 
         public static Gains OfFruit(int count) => new(
             0,
-            count * Rule(QVStaticConfigs.GUILD_HOLY_TREE_FRUIT_PLAYER_EXP),
+            IfHeLearns(count * Rule(QVStaticConfigs.GUILD_HOLY_TREE_FRUIT_PLAYER_EXP)),
             count * Rule(QVStaticConfigs.GUILD_HOLY_TREE_FRUIT_PET_EXP),
             count * Rule(QVStaticConfigs.GUILD_HOLY_TREE_FRUIT_GUILD_ASSETS),
             count * Rule(QVStaticConfigs.GUILD_HOLY_TREE_FRUIT_GUILD_CONTRUBUTION));
@@ -59,6 +59,8 @@ public sealed partial class GuildTreeController
             foreach (var tip in Tell("获得成熟度:{}", "获得人物经验:{}", "获得妖灵经验:{}", "获得帮会资金:{}", "获得帮会贡献:{}"))
                 TipManager.AddGreenTip(tip);
         }
+
+        static int IfHeLearns(int experience) => PlayerModel.Instance.IsAtTopGrade ? 0 : experience;
 
         static int Rule(int id) => GameRules.GetStaticConfigValue(id, 0);
     }
