@@ -74,6 +74,8 @@ sealed class BossActivityModule : Module
     public void relive(Player player)
     {
         var hunter = HunterOf(player);
+        if (SecondsToRise(hunter) == 0)
+            throw new Refusal("您还好好的");
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_RELIVE_FEE), Trace.Revival);
         hunter.Up = default;
         Tell(hunter);
@@ -111,8 +113,8 @@ sealed class BossActivityModule : Module
     public GameVideo Fight(Player player)
     {
         var hunter = HunterOf(player);
-        if (_state != BossActivityInfoDto.BossActivityState_IN_PROGRESS)
-            throw new Refusal(_state == BossActivityInfoDto.BossActivityState_READY ? "活动尚未开始，请耐心等待" : "活动已经结束");
+        if (_state == BossActivityInfoDto.BossActivityState_READY)
+            throw new Refusal("活动尚未开始，请耐心等待");
         if (SecondsToRise(hunter) > 0)
             throw new Refusal("您的生命垂危，请耐心等待复活");
         var before = _boss.bossHp;
@@ -200,7 +202,9 @@ sealed class BossActivityModule : Module
             BossThanks.Send(Server, hunter.Player, hunter.Record.rank);
     }
 
-    Hunter HunterOf(Player player) => player.Record.sceneId == Scene && _hunters.Find(hunter => hunter.Player == player) is { } hunter ? hunter : throw new Refusal("活动已经结束");
+    /// <summary>Once the boss has fallen or gone, there is nothing more to do or to pay for.</summary>
+    Hunter HunterOf(Player player) => _state is BossActivityInfoDto.BossActivityState_READY or BossActivityInfoDto.BossActivityState_IN_PROGRESS
+        && player.Record.sceneId == Scene && _hunters.Find(hunter => hunter.Player == player) is { } hunter ? hunter : throw new Refusal("活动已经结束");
 
     Hunter Join(Player player)
     {

@@ -30,7 +30,9 @@ public class EscortTests : PetScreenTest
         Tap("Refresh");
         Assert.True(Reads("需要一个易货文书"));
         Assert.Empty(Asked);
+        Assert.Equal("易货文书", Window.refreshLbl.Text);
         Tap("GoldCheckbox");
+        Assert.Equal("10元宝", Window.refreshLbl.Text);
         Server.Script("/escort/refershTools", Answers.Reply(static () => new EscortDto { toolIds = 5, lastEscortTimes = 1 }));
         Tap("Refresh");
         Assert.Equal("明珠", Window.goodLbl.Text);

@@ -121,7 +121,7 @@ public class ForgingTests : PetScreenTest
         Pick(Bow);
         Assert.Equal("熔炼", pane._shengXingBtnLabel.Text);
         Tap("RisingStarContainer/Forge");
-        Assert.True(Reads("熔炼成功，玄冥落星弓获得了升华，当前星级[00FF1E]+1[-]") && Reads("熔炼次数 (1/1)"));
+        Assert.True(Reads("熔炼成功，玄冥落星弓获得了升华，当前星级[00FF1E]+16[-]") && Reads("熔炼次数 (1/1)"));
         Tap("RisingStarContainer/Forge");
         Assert.Equal(("更换\n装备", null), (pane._shengXingBtnLabel.Text, Layer.GetBelow<IntensifyItemSelectController>()));
     }

@@ -40,7 +40,7 @@ public class LongFrameTests : ItemScreenTest
 
     SceneObject Boss()
     {
-        GameTempDateManager.Instance._IsInspiredWithoutAsking = true;
+        GameTempDateManager.Instance.Agree(nameof(BossLeftController), 10);
         return Open("BossModulePrefab/TopLeftBoss").FindBelow("Add")!;
     }
 

@@ -76,6 +76,30 @@ public class OperatingActivityTests : PublisherTest
         Assert.Equal(("已领取 已领取 已领取 未达成", silver + 5000), (States(), PlayerModel.Instance.GetWealth().silver));
     }
 
+    [Theory]
+    [InlineData(ActivityLogicEnum_LOGIN_GAME, "ActivityDailyLoginController", true)]
+    [InlineData(ActivityLogicEnum_PLAYER_UPGRADE, "ActivityPlayergGradeController", false)]
+    [InlineData(ActivityLogicEnum_SINGLE_PAY, "SinglePayController", false)]
+    [InlineData(ActivityLogicEnum_MULIT_COMSUME, "ActivityController", false)]
+    public void A_long_list_begins_with_the_first_reward_that_waits(int kind, string pane, bool isOneActivity)
+    {
+        var steps = Enumerable.Range(1, 20).Select(static i => (i, i.CompareTo(12) switch
+        {
+            < 0 => ActivityRewardItemDto.ActivityRewardStateEnum_RECEIVED,
+            0 => ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE,
+            _ => ActivityRewardItemDto.ActivityRewardStateEnum_NULL,
+        })).ToArray();
+        Run(isOneActivity ? [Activity(kind, steps)] : [.. steps.Select(step => Activity(kind, step))]);
+        Open(kind, pane);
+        var list = Pane!.Node.GetBelow<ScrollView>()!;
+        Assert.True(list.Panel.Shows(list.Node.GetAllBelow<Button>().Single(static button => button.IsUsable).Node.Position));
+        // Where the player has turned it, it stays.
+        list.Reset();
+        ProxyOperatingActivitiesModule.RefreshActivities();
+        Step();
+        Assert.Equal(0, list.Amount.Y);
+    }
+
     [Fact]
     public void A_tab_calls_for_whatever_can_be_claimed_and_takes_its_pane_along_when_it_goes()
     {

@@ -239,9 +239,11 @@ public class RechargeTests : PublisherTest
     [Fact]
     public void A_sum_that_is_reached_meanwhile_can_be_claimed()
     {
+        ServiceRequestAction.requestServer(GoldWelfareService.reward(1));
         ProxyPayWelfareMoudle.OpenPayWelfareMoudle();
         Step();
         var pane = Shown<PayWelfareMoudle>();
+        Assert.Equal([false, true, false, false, false, false], Layer.GetAllBelow<PayAmountBtnContro>().Select(static sum => sum.Chosen.Active));
         Layer.GetAllBelow<PayAmountBtnContro>()[2].Node.Send("OnClick");
         Step();
         Assert.Equal("充值", pane.prizeBtn.Caption!.Text);

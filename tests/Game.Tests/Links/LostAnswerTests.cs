@@ -105,8 +105,9 @@ public class LostAnswerTests : LostLinkTest
                     continue;
                 lost++;
                 var shown = Texts(screen);
-                // With gold the pets are on another floor each second, and a species that was called counts its rest.
-                if (shown is null || action is "/tower/goldExec" or "/pet/getCallTime")
+                // With gold the pets are on another floor each second, a species that was called counts its rest, and the rewards for
+                // gold begin with the next one.
+                if (shown is null || action is "/tower/goldExec" or "/pet/getCallTime" || withTheLink && action == "/goldWelfare/reward")
                     continue;
                 if (withTheLink)
                     Open();

@@ -46,7 +46,10 @@ public class BossTests : ServerTest
 
         Assert.Equal("您的生命垂危，请耐心等待复活", hero.Refused(PveService.ready(Boss)));
         hero.Do(BossActivityService.relive());
+        Assert.Equal("您还好好的", hero.Refused(BossActivityService.relive()));
         hero.Ask<BossActivityPveGameVideo>(PveService.ready(Boss));
+        Wait(600);
+        Assert.Equal(["活动已经结束", "活动已经结束"], [hero.Refused(BossActivityService.inspire()), hero.Refused(BossActivityService.relive())]);
     }
 
     [Fact]

@@ -115,13 +115,20 @@ public class MissionScreenTests : HudTest
             new CycleRefreshGradeInterval { id = 1, minGrade = 1, maxGrade = 99, accpetMissionNpcId = keeper.id }, keeper,
             new Pet { id = 1, population = 1 }, new PetGrade { id = 1, needExp = [999] });
         Open();
-        Answer("/mission/openCycleRefresh", new CycleRefreshMissonDto { missions = [new() { missionId = 1, rewardLevel = 2, orderId = 1 }], remainRefreshTimes = 90_000_000 });
+        Answer("/mission/openCycleRefresh", One(5000));
         ProxyBountyMissionsModule.Open();
         Step();
         var board = SceneObject.FindAny<BountyMissionsInfoView>()!;
         var bounty = Assert.Single(board.missionItemTable.Node.Children).Get<BountyMissionsItem>()!;
         Assert.Equal(("接受任务", 2, "[549686]经验: [-]305", false), (bounty.immedFinishBtnLbl.Text, bounty.startTable.Node.Children.Count(static star => star.Active), board.expLbl.Text, board.awardBtn.IsUsable));
         Assert.Equal(("[549686]铜贝: [-]720", 1), (board.sliverLbl.Text, board.rewardTable.Node.Children.Count(static thing => thing.Active)));
+
+        // Others come by themselves while he is asked whether to pay for them.
+        Press(board.refreshBtn);
+        Assert.NotNull(SceneObject.FindAny<WindowCheckBoxView>());
+        Answer("/mission/openCycleRefresh", One(90_000_000));
+        StepSeconds(5);
+        Assert.Null(SceneObject.FindAny<WindowCheckBoxView>());
 
         Take(bounty);
         Assert.Equal(("立即完成", 1), (bounty.immedFinishBtnLbl.Text, Book.GetPlayerMissionDto(1)!.status));
@@ -164,11 +171,14 @@ public class MissionScreenTests : HudTest
 
         static CycleMission Bounty(int id) => new() { id = id, name = "送伞", type = Mission.MissionType_Cycle_Daily_Refresh, cycleMissionTypeId = 4, autoSubmitGold = 20 };
 
+        static CycleRefreshMissonDto One(long left) => new() { missions = [new() { missionId = 1, rewardLevel = 2, orderId = 1 }], remainRefreshTimes = left };
+
         // The tracker goes on to what he has taken; he turns it back to what he can take.
         void Take(BountyMissionsItem item)
         {
             Answer("/mission/accept", new PlayerMissionDto { missionId = item.Mission!.missionId, status = PlayerMissionDto.PlayerMissionStatus_Progress });
             Press(item.immedFinishBtn);
+            Assert.True(item.selectSprite.Active);
             // The button finishes it for gold now, and a second press isn't meant for that.
             Step();
             Loop.Tap(item.immedFinishBtn.Node);

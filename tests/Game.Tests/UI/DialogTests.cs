@@ -124,14 +124,18 @@ public class DialogTests : ScreenTest
     [Fact]
     public void Check_boxes_tell_their_state()
     {
-        WindowManager.openConfirmCheckBoxWindowUserDefault("", null, null, null, default, "box", isChecked => _calls.Add($"box {isChecked}"));
-        Click("checkbox");
-        Click("Ok");
+        // A tick belongs to the yes, and counts at once where both answers are one.
+        foreach (var (no, answer) in new (SecondButton, string)[] { (default, "CancelButton"), (default, "Ok"), (SecondButton.Acts(() => _calls.Add("no")), "CancelButton") })
+        {
+            WindowManager.openConfirmCheckBoxWindowUserDefault("", null, () => _calls.Add("yes"), null, no, "box", isChecked => _calls.Add($"box {isChecked}"));
+            Click("checkbox");
+            Click(answer);
+        }
         WindowManager.OpenConfirmWithTwoCheckBoxWindowUserDefault(
             "", "two", null, () => _calls.Add("sure"), "one", null, "two", isChecked => _calls.Add($"two {isChecked}"));
         Click("Box2");
         Click("Ok");
-        Assert.Equal(["box False", "box True", "two False", "two True", "sure"], _calls);
+        Assert.Equal(["box True", "yes", "box False", "box True", "no", "two False", "two True", "sure"], _calls);
         Assert.Equal(["two"], Shown);
         Click("Close");
         Assert.Empty(Shown);

@@ -16,15 +16,12 @@ public class WealthTests : ModelTest
         Assert.Equal(["red: 您的铜贝不足"], Told);
         Told.Clear();
         Version.IsInAppPurchase = true;
-        var done = 0;
-        Assert.False(AppUtils.CheckSilverPass(6, _ => done++));
+        Assert.False(AppUtils.CheckSilverPass(6));
         Assert.Equal(["您的铜贝不足，需要购买道具[4cadff]铜贝袋(10元宝)[-]快速获取吗？"], Told);
         Answer("/shop/buyAndSold", new SuccessResponse());
         Yes!();
         Step();
         Push(new WealthNotify { silver = 50 });
-        Push(new WealthNotify { silver = 40 });
-        Assert.Equal(1, done);
         Yes();
         Step();
         Assert.Equal(["/shop/buyAndSold 1"], Asked);

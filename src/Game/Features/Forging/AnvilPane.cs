@@ -31,13 +31,7 @@ public abstract class AnvilPane : IntensifyBaseController
     protected override void Init()
     {
         base.Init();
-        PacketModel.Instance.OnPacketItemUpDate += ShowCosts;
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        PacketModel.Instance.OnPacketItemUpDate -= ShowCosts;
+        Purse.Tell(this, ShowCosts);
     }
 
     protected sealed override void ViewWillAppear(bool animated)
@@ -51,7 +45,7 @@ public abstract class AnvilPane : IntensifyBaseController
     /// <summary>Shows the piece from scratch, or that there is none.</summary>
     protected virtual void SetEquipmentInfo() => Anvil.Show(this);
 
-    /// <summary>Tells what the next blow takes; again whenever the bag has changed, which may be after the reply.</summary>
+    /// <summary>Tells what the next blow takes; again whenever the player has more or less, which may be after the reply.</summary>
     protected virtual void ShowCosts()
     {
     }

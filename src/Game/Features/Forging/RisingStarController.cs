@@ -58,7 +58,7 @@ public sealed partial class RisingStarController : AnvilPane
         SetEquipmentInfo();
         if (gained > 0 && Extra.starId > LastRisenStar)
             _vipRisingStarSuccessTipsLabel.Text = Texts.toText(
-                I18nMessagesManager.gettext("熔炼成功，{}获得了升华，当前星级[00FF1E]+{}[-]"), I18nMessagesManager.gettext(equipmentDto!.equipment?.name) ?? "", Texts.Number(gained));
+                I18nMessagesManager.gettext("熔炼成功，{}获得了升华，当前星级[00FF1E]+{}[-]"), I18nMessagesManager.gettext(equipmentDto!.equipment?.name) ?? "", Texts.Number(Extra.starId));
         Anvil.ShowResultParticle(hasFailed: gained <= 0);
     }
 

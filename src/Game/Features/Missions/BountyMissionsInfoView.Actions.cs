@@ -37,7 +37,7 @@ public sealed partial class BountyMissionsInfoView
             TipManager.AddRedTip(I18nMessagesManager.gettext("所有任务正在进行中，无法进行刷新"));
             return;
         }
-        BountyPrice.Current.Pay(GameRules.GetStaticConfigValue(QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_GOLD, 0), BountyPrice.Refreshing,
+        _question = BountyPrice.Pay(GameRules.GetStaticConfigValue(QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_GOLD, 0), BountyPrice.Refreshing,
             () => ServiceRequestAction.requestServer(MissionService.cycleRefresh(), "cycleRefresh", SetData, owner: this));
     }
 

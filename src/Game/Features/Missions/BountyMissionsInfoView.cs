@@ -2,6 +2,7 @@ using System.Numerics;
 using Game.Assets;
 using Game.Goods;
 using Game.Model;
+using Game.UI;
 using Game.World;
 
 namespace Game.Features.Missions;
@@ -18,6 +19,10 @@ public sealed partial class BountyMissionsInfoView : Component
     readonly List<ShowItemPrefabController> _showItemList = [];
     CycleRefreshMissonDto? _dto;
     BountyMissionsItem? _chosen;
+
+    /// <summary>Whether he pays for other bounties.</summary>
+    int _question;
+
     SceneObject? _missionItemPrefab, _showItemPrefab;
 
     [FromFile] public Label countLbl;
@@ -110,6 +115,8 @@ public sealed partial class BountyMissionsInfoView : Component
             CoolDownManager.Instance.SetupCoolDown(CountDown, dto.remainRefreshTimes, ShowTime, () =>
             {
                 refreshTimeLbl.Text = "";
+                // Other ones come by themselves now.
+                WindowManager.CloseViewByWindowHandleID(_question);
                 AskAnew();
             });
         CallBackSelectMissionItem(Shown.FirstOrDefault(item => item.Mission!.missionId == chosen) ?? _missionItemList[0]);

@@ -78,14 +78,23 @@ public sealed class BountyMissionsItem : Component
 
     void OnClick() => _callBackSelectItem?.Invoke(this);
 
-    void GetMissionBtn() => MissionManager.Instance.AcceptMission(Mission);
+    void GetMissionBtn()
+    {
+        OnClick();
+        MissionManager.Instance.AcceptMission(Mission);
+    }
 
     void ImmedFinishMissionBtn()
     {
+        OnClick();
         var mission = Mission!;
-        BountyPrice.Current.Pay(mission.mission?.autoSubmitGold ?? 0, BountyPrice.Finishing,
+        BountyPrice.Pay(mission.mission?.autoSubmitGold ?? 0, BountyPrice.Finishing,
             () => MissionManager.Instance.FinishMission(mission, BountyMissionsInfoView.GetExpInMissionForCycle(mission.rewardLevel)));
     }
 
-    void GetRewardBtn() => MissionManager.Instance.SubmitMission(Mission);
+    void GetRewardBtn()
+    {
+        OnClick();
+        MissionManager.Instance.SubmitMission(Mission);
+    }
 }

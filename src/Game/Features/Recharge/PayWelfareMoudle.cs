@@ -16,8 +16,8 @@ public sealed class PayWelfareMoudle : Component
 
     CellList<PayAmountBtnContro> stateObj = null!;
 
-    /// <summary>The chosen sum.</summary>
-    int _i;
+    /// <summary>The chosen sum; none before the first answer.</summary>
+    int _i = -1;
 
     [FromFile] public Grid payAmTable;
     [FromFile] public RewardStrip Rewards;
@@ -53,7 +53,10 @@ public sealed class PayWelfareMoudle : Component
 
     void Show()
     {
+        if (_i < 0)
+            _i = Math.Max(0, Model.Sums.FindIndex(static sum => sum.stat == PlayerWelfareStat_Reward));
         stateObj.Fill(Model.Sums.Index(), (button, sum) => button.Paywelf(this, sum.Index, sum.Item, sum.Index == _i));
+        stateObj.BeginWith(static button => button.Chosen.Active);
         Rewards.Show((Chosen?.items ?? []).Select(static item => (item.itemId, item.itemCount)));
         prizeBtn.Node.Active = Chosen is not null;
         if (Chosen is not { } chosen)

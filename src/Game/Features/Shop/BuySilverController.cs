@@ -20,19 +20,26 @@ public sealed class BuySilverController : ItemQuantityDialog
     {
         _leave = leave;
         _propsItem = DataCache.getDtoByCls<GeneralItem>(GameRules.GetStaticConfigValue(QVStaticConfigs.PROPS_JINGZHUAN_ID, 0)) as Props;
-        var price = new ShopPrice(ShopPrice.Gold, _propsItem?.buyPrice ?? 0);
-        (_cost, _maxCount) = (price.Amount, Math.Min(MostToBuy, price.Affordable));
-        CostSprite.SpriteName = price.Sprite;
+        _cost = _propsItem?.buyPrice ?? 0;
+        CostSprite.SpriteName = ShopPrice.Gold;
         ShowItem(PackItemUtils.getPackitemDto(_propsItem));
+        ShowBound();
         Count = Math.Clamp(Needed(silver), 1, Math.Max(1, _maxCount));
-        I18nMessagesManager.SetRuntimeLabelText(okLabel, _maxCount > 0 ? "购买" : "充值");
         ShowGain();
     }
+
+    protected override void OnCreated() => Purse.Tell(this, ShowBound);
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
         ShowGain();
+    }
+
+    void ShowBound()
+    {
+        _maxCount = Math.Min(MostToBuy, new ShopPrice(ShopPrice.Gold, _cost).Affordable);
+        I18nMessagesManager.SetRuntimeLabelText(okLabel, _maxCount > 0 ? "购买" : "充值");
     }
 
     int Needed(int silver) => _propsItem is { salePrice: > 0 } item

@@ -53,6 +53,8 @@ public sealed class ExpandCapabilityController : QuantityDialog
         okBtn.Node.LocalPosition = okBtn.Node.LocalPosition with { X = 0 };
     }
 
+    protected override void OnCreated() => Purse.Tell(this, () => _currCount = -1);
+
     protected override long CostOf(int count)
     {
         if (count == _currCount)

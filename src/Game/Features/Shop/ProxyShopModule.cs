@@ -1,3 +1,4 @@
+using Game.Model;
 using Game.UI;
 
 namespace Game.Features.Shop;
@@ -35,8 +36,15 @@ public static class ProxyShopModule
     public static void OpenExpandBackpack() => Expand.OpenFull(LayerManager.Layer_SubModule)?.expandBackpack();
 
     /// <param name="expandCallBack">Called when there is more room.</param>
-    public static void OpenExpandPetCage(int defaultCount, string tips, Action? expandCallBack) =>
-        Expand.OpenFull(LayerManager.Layer_SubModule)?.expandPetCage(defaultCount, tips, expandCallBack);
+    /// <param name="price">Of the pets that it is for. Whoever couldn't pay them any more isn't sold room.</param>
+    public static void OpenExpandPetCage(int defaultCount, string tips, Action? expandCallBack, int price = 0)
+    {
+        var room = RoomForSale.PetCage;
+        if (price > 0 && PlayerModel.Instance.GetWealth().gold < price + room.PriceOf(room.Capacity, defaultCount))
+            TipManager.AddRedTip(I18nMessagesManager.gettext("妖笼已满"));
+        else
+            Expand.OpenFull(LayerManager.Layer_SubModule)?.expandPetCage(defaultCount, tips, expandCallBack);
+    }
 
     public static void CloseExpand() => Expand.CloseFull();
 

@@ -26,7 +26,7 @@ public sealed class NewGuyController : Component
         if (Benefit is not { } dto)
             return;
         remainTimeLabel.Text = Texts.toText(Text("剩余时间[6BFF5C]{}[-]"), DateUtil.getVipTime(Math.Max(0, dto.remainTime)));
-        pointCdLabel.Text = dto.remainPointTimes < 1 ? Text("领取完毕")
+        pointCdLabel.Text = dto.remainPointTimes < 1 || IsOverBefore(dto.pointCd, dto) ? Text("领取完毕")
             : CanTakePoints(dto) ? Text("还可以领取[FFC731]{}[-]次", dto.remainPointTimes)
             : DateUtil.getTimeString(dto.pointCd, true);
         goldCdLabel.Text = GoldText(dto);
@@ -40,13 +40,16 @@ public sealed class NewGuyController : Component
         ? I18nMessagesManager.gettext(text)
         : Texts.toText(I18nMessagesManager.gettext(text), count.Value.ToString(CultureInfo.InvariantCulture));
 
-    static bool CanTakePoints(NewGuyBenefitDto dto) => dto is { pointCd: < 1, remainPointTimes: > 0 };
+    static bool CanTakePoints(NewGuyBenefitDto dto) => dto is { pointCd: < 1, remainPointTimes: > 0, remainTime: > 0 };
 
-    static bool CanTakeGold(NewGuyBenefitDto dto) => dto.goldCd < 1 && dto.goldTimes <= dto.maxGoldTimes;
+    static bool CanTakeGold(NewGuyBenefitDto dto) => dto is { goldCd: < 1, remainTime: > 0 } && dto.goldTimes <= dto.maxGoldTimes;
+
+    /// <summary>What the player would have to wait for never comes.</summary>
+    static bool IsOverBefore(int seconds, NewGuyBenefitDto dto) => seconds >= dto.remainTime;
 
     static string GoldText(NewGuyBenefitDto dto) => (dto.goldTimesConfig, CanTakeGold(dto)) switch
     {
-        _ when dto.goldTimes > dto.maxGoldTimes => Text("领取完毕"),
+        _ when dto.goldTimes > dto.maxGoldTimes || IsOverBefore(dto.goldCd, dto) => Text("领取完毕"),
         ({ gold: var gold }, true) => Text("点击领取[FFC731]{}[-]元宝", gold),
         ({ gold: var gold }, false) => Text("明天领取[FFC731]{}[-]元宝", gold),
         (null, true) => Text("点击领取[无数据]元宝"),

@@ -36,14 +36,13 @@ public static partial class AppUtils
     public static bool HasGold(int gold) => PlayerModel.Instance.GetWealth().gold >= gold;
 
     /// <summary>Tells the player when he has too little silver, or offers him some where gold is sold.</summary>
-    /// <param name="DoAfterBoughtVip">Runs once, when the silver bought has come.</param>
-    public static bool CheckSilverPass(int silver, Action<WealthNotify>? DoAfterBoughtVip = null)
+    public static bool CheckSilverPass(int silver)
     {
         if (PlayerModel.Instance.GetWealth().silver >= silver)
             return true;
         var itemId = GameRules.GetStaticConfigValue(QVStaticConfigs.DIRECT_SILVER_ITEM_ID, 0);
         if (Version.IsInAppPurchase && DataCache.getDtoByCls<GeneralItem>(itemId) is QVItem item)
-            OfferSilver(item, DoAfterBoughtVip);
+            OfferSilver(item);
         else
             TipManager.AddRedTip(I18nMessagesManager.gettext("您的铜贝不足"));
         return false;
@@ -59,24 +58,13 @@ public static partial class AppUtils
         return hasRoom;
     }
 
-    static void OfferSilver(QVItem item, Action<WealthNotify>? onBought) => WindowManager.openConfirmWindowUserDefault(
+    static void OfferSilver(QVItem item) => WindowManager.openConfirmWindowUserDefault(
         $"{I18nMessagesManager.gettext("您的铜贝不足，需要购买道具[")}{PackItemUtils.GetColorByItemQualityToString(item.quality)}]{I18nMessagesManager.gettext(item.name)}"
             + $"({item.buyPrice}{I18nMessagesManager.gettext("元宝)")}{I18nMessagesManager.gettext("[-]快速获取吗？")}",
         I18nMessagesManager.gettext("购买"),
         () =>
         {
             if (GoldCheck.Covers(item.buyPrice, I18nMessagesManager.gettext("元宝不足，请先充值")))
-                ServiceRequestAction.requestServer(ShopService.buyAndSold(1), I18nMessagesManager.gettext("购买中"), _ => RunAtNextWealth(onBought));
+                ServiceRequestAction.requestServer(ShopService.buyAndSold(1), I18nMessagesManager.gettext("购买中"));
         });
-
-    static void RunAtNextWealth(Action<WealthNotify>? action)
-    {
-        PlayerModel.Instance.OnWealthChanged += Run;
-
-        void Run(WealthNotify wealth)
-        {
-            PlayerModel.Instance.OnWealthChanged -= Run;
-            action?.Invoke(wealth);
-        }
-    }
 }

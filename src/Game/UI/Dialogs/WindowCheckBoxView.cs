@@ -12,8 +12,12 @@ public sealed class WindowCheckBoxView : WindowView
 
     public void Open(string msg, Action? callBack, SecondButton callBackCanel, Action<bool>? callBackIsChecked, Action<bool> closeCallBack)
     {
+        if (callBackCanel.IsChoice)
+            _callBackIsChecked = callBackIsChecked;
+        else
+            // The tick belongs to the yes. Whoever says no hasn't agreed for the next time either.
+            callBack = (() => callBackIsChecked?.Invoke(checkbox.IsTicked)) + callBack;
         Open(msg, callBack, callBackCanel, closeCallBack);
-        _callBackIsChecked = callBackIsChecked;
     }
 
     /// <summary>The box and its text stand in the middle together.</summary>

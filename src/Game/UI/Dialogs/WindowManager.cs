@@ -42,7 +42,10 @@ public static class WindowManager
         OpenQuestion("WindowPrefab", title, msg, null, callBack, null, callBackCanel, level, null);
 
     /// <param name="checkboxLabel">Without one there is no check box.</param>
-    /// <param name="callBackIsChecked">Gets each new state of the box, and the first one when the dialog opens.</param>
+    /// <param name="callBackIsChecked">
+    /// Gets the state of the box just before <paramref name="callBack"/> runs. Where the second button is a choice, too, it gets
+    /// each new state at once, and the first one when the dialog opens.
+    /// </param>
     public static int openConfirmCheckBoxWindowUserDefault(
         string title, string msg, string? btnOKLabel, Action? callBack, string? btnCancelLabel, SecondButton callBackCanel,
         string? checkboxLabel, Action<bool>? callBackIsChecked, WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>

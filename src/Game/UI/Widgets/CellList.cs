@@ -10,6 +10,7 @@ public sealed class CellList<T>(Grid grid, string path, Action<T>? made = null) 
     readonly List<T> _cells = [];
     readonly List<object?> _things = [];
     int _count;
+    bool _hasBegun;
 
     /// <summary>Those that are shown, in their order.</summary>
     public IEnumerable<T> Shown => _cells.Take(_count);
@@ -37,6 +38,14 @@ public sealed class CellList<T>(Grid grid, string path, Action<T>? made = null) 
         foreach (var cell in _cells.Skip(_count))
             cell.Node.Active = false;
         grid.IsFlagged = true;
+    }
+
+    /// <summary>Turns a list that has just opened to the first cell with something for the player. Later he turns it himself.</summary>
+    public void BeginWith(Predicate<T> waits)
+    {
+        if (!_hasBegun && _cells.FindIndex(0, _count, waits) is > 0 and var first)
+            grid.Node.GetAbove<ScrollView>()?.Amount = new((float)first / (_count - 1));
+        _hasBegun |= _count > 0;
     }
 
     T? CellAt(int index)

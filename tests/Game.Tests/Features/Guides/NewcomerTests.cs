@@ -71,9 +71,12 @@ public class NewcomerTests : PetScreenTest
     [InlineData(0, 0, 0, 4, "领取完毕", false, "领取完毕", false)]
     [InlineData(0, 1, 0, 0, "还可以领取[FFC731]1[-]次", true, "点击领取[无数据]元宝", true)]
     [InlineData(0, 1, 60, 0, "还可以领取[FFC731]1[-]次", true, "00:01:00", false)]
-    public void Benefits_say_when_they_can_be_had(int pointCd, int points, int goldCd, int goldTimes, string pointText, bool hasPoints, string goldText, bool hasGold)
+    [InlineData(100, 1, 120, 2, "领取完毕", false, "领取完毕", false)]
+    [InlineData(0, 1, 0, 2, "领取完毕", false, "领取完毕", false, 0)]
+    public void Benefits_say_when_they_can_be_had(
+        int pointCd, int points, int goldCd, int goldTimes, string pointText, bool hasPoints, string goldText, bool hasGold, int remainTime = 100)
     {
-        var screen = OpenBenefits(new() { remainTime = 100, pointCd = pointCd, remainPointTimes = points, goldCd = goldCd, goldTimes = goldTimes, maxGoldTimes = 3 });
+        var screen = OpenBenefits(new() { remainTime = remainTime, pointCd = pointCd, remainPointTimes = points, goldCd = goldCd, goldTimes = goldTimes, maxGoldTimes = 3 });
         Assert.Equal((pointText, hasPoints, hasPoints), (screen.pointCdLabel.Text, screen.pointBtn.IsUsable, screen.effPoint.Active));
         Assert.Equal((goldText, hasGold, hasGold), (screen.goldCdLabel.Text, screen.goldBtn.IsUsable, screen.effGold.Active));
     }

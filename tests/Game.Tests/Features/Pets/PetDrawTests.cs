@@ -80,6 +80,10 @@ public class PetDrawTests : PetScreenTest
         (wealth.gold, var gold) = (539, wealth.gold);
         Tap("SuperButton");
         Assert.False(Reads("建议您扩充5个空间"));
+        // He could pay for the pets or for the room.
+        wealth.gold = 541;
+        Tap("SuperButton");
+        Assert.Equal((true, false), (Reads("妖笼已满"), Reads("建议您扩充5个空间")));
         wealth.gold = gold;
         Tap("SuperButton");
         Assert.True(Reads("建议您扩充5个空间"));

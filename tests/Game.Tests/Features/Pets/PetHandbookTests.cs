@@ -1,4 +1,5 @@
 using PracticeServer;
+using PracticeServer.Modules;
 
 namespace Game.Tests.Features;
 
@@ -48,20 +49,37 @@ public class PetHandbookTests : PetScreenTest
         Assert.Empty(Asked);
     }
 
-    /// <summary>Two charms for each.</summary>
+    /// <summary>Two charms for each, or 60 gold for a charm.</summary>
     [Fact]
-    public void Who_gives_charms_without_a_question_is_asked_before_gold_is_taken()
+    public void Who_wants_no_more_questions_is_asked_when_it_gets_dearer()
     {
-        PacketModel.Instance.getData()!.Find(static stack => stack.itemId == 20004)!.count = 2;
-        Tap("GetPetButton");
-        Tap("WindowCheckBoxPrefab/checkbox");
-        Tap("WindowCheckBoxPrefab/Ok");
-        PacketModel.Instance.getData()!.RemoveAll(static stack => stack.itemId == 20004);
-        Step(61 * GameLoop.FramesPerSecond);
-        _ = Asked;
-        Tap("GetPetButton");
-        Assert.True(Reads("可花费120元宝完成本次召唤"));
-        Assert.Empty(Asked);
+        Cage.setCapability(99);
+        Server.Module<PetModule>().autoMaxPetCage(Server.Player(Collector.Account));
+        foreach (var (charms, question) in new (int, string)[] { (2, "确定消耗2个召灵符"), (1, "可花费60元宝完成本次召唤"), (0, "可花费120元宝完成本次召唤") })
+        {
+            Have(charms);
+            // A tick beside a no agrees to nothing.
+            foreach (var answer in (string[])["CancelButton", "Ok"])
+            {
+                _ = Asked;
+                Tap("GetPetButton");
+                Assert.True(Reads(question));
+                Assert.Empty(Asked);
+                Tap("WindowCheckBoxPrefab/checkbox");
+                Tap("WindowCheckBoxPrefab/" + answer);
+            }
+            Assert.Contains("/pet/call 1001", Asked);
+            Have(charms);
+            Tap("GetPetButton");
+            Assert.Equal(["/pet/call 1001"], Asked);
+        }
+
+        void Have(int charms)
+        {
+            Step(61 * GameLoop.FramesPerSecond);
+            PacketModel.Instance.getData()!.RemoveAll(static stack => stack.itemId == 20004);
+            PacketModel.Instance.getData()!.Add(new() { itemId = 20004, count = charms });
+        }
     }
 
     [Fact]

@@ -49,7 +49,6 @@ public sealed class EscortInfoController : Component
             goodLbl.Text = I18nMessagesManager.gettext(goods.name);
             moneyLbl.Text = Texts.Number(goods.sliverFactor2 + grade * goods.sliverFactor1);
             ExpLbl.Text = Texts.Number(goods.expFactor2 + grade * goods.expFactor1);
-            pointLbl.Text = (PlayerModel.Instance.GetWealth().point < goods.point ? "[ff4b4b]" : "[b4ffc4]") + Texts.toText(I18nMessagesManager.gettext("{}体力"), $"{goods.point}");
         }
         if (materialList.ElementAtOrDefault(dto.toolIds - 1) is { } place)
         {
@@ -59,10 +58,23 @@ public sealed class EscortInfoController : Component
         probabilityLbl.Text = dto.toolIds == Best ? I18nMessagesManager.gettext("没有下级货物")
             : DataCache.getDtoByCls<EscortTools>(dto.toolIds + 1) is not { } better ? ""
             : $"{better.successRate}%" + (dto.failAddRate == 0 ? "" : $"+[00FF00]{dto.failAddRate}%[-]");
-        refreshLbl.Text = I18nMessagesManager.gettext(RefreshItem?.name) ?? "";
-        buyLbl.Text = I18nMessagesManager.gettext(SecureItem?.name) ?? "";
         AdditionTime.Text = BusyHours();
+        ShowPrices();
     }
+
+    protected override void OnCreated() => Purse.Tell(this, ShowPrices);
+
+    void ShowPrices()
+    {
+        (refreshLbl.Text, buyLbl.Text) = (PriceOf(RefreshItem), PriceOf(SecureItem));
+        if (escortDto?.tools is { } goods)
+            pointLbl.Text = (PlayerModel.Instance.GetWealth().point < goods.point ? "[ff4b4b]" : "[b4ffc4]") + Texts.toText(I18nMessagesManager.gettext("{}体力"), $"{goods.point}");
+    }
+
+    /// <summary>The thing, or the gold that goes in its place.</summary>
+    string PriceOf(RealItem? item) => item is null ? ""
+        : IsUseGoldWhenPropsNotEnough && !IsPlayerHas(item) ? AppUtils.PriceText(item.buyPrice, PlayerModel.Instance.GetWealth().gold) + I18nMessagesManager.gettext("元宝", "sum")
+        : I18nMessagesManager.gettext(item.name);
 
     static void Put(SceneObject node, SceneObject place, float y)
     {
@@ -146,7 +158,11 @@ public sealed class EscortInfoController : Component
 
     static bool CanPay(RealItem item) => GoldCheck.Covers(item.buyPrice);
 
-    void UseGoldWhenPropsNotEnough(bool isOn) => IsUseGoldWhenPropsNotEnough = isOn;
+    void UseGoldWhenPropsNotEnough(bool isOn)
+    {
+        IsUseGoldWhenPropsNotEnough = isOn;
+        ShowPrices();
+    }
 
     void ClickBegin()
     {

@@ -29,13 +29,11 @@ public sealed class BossLeftController : Component
     {
         if (Blessing?.size > MostBlessings)
             TipManager.AddGreenTip(I18nMessagesManager.gettext("已经叠加了10层"));
-        else if (GameTempDateManager.Instance._IsInspiredWithoutAsking)
-            Inspire();
         else
-            WindowManager.openConfirmCheckBoxWindowUserDefault(
+            GoldCheck.Ask(
+                nameof(BossLeftController), Price,
                 Texts.toText(I18nMessagesManager.gettext("花费{}元宝，使宠物的物理、法术伤害提升10%，最多可叠加10次，活动结束后消除"), $"{Price}"),
-                I18nMessagesManager.gettext("确认"), Inspire, null, default,
-                I18nMessagesManager.gettext("不再提示"), static isTicked => GameTempDateManager.Instance._IsInspiredWithoutAsking = isTicked);
+                Inspire, I18nMessagesManager.gettext("确认"));
     }
 
     static void Inspire()

@@ -31,6 +31,7 @@ public sealed class ActivityController : BaseActivitesTabContentView
             _rows.Fill(PlacesOf(ranking), (row, place) => row.setData(ranking, place.Step, place.Player));
         else
             _rows.Fill(activities, static (row, activity) => row.setData(activity));
+        _rows.BeginWith(static row => row.rewardBtn.IsUsable);
         stateLabel.Node.Active = activities.Count > 0;
         (timelbl.Text, summarylbl.Text) = activities is [var first, ..]
             ? (Period(first.rewardBeginTime, first.rewardEndTime), I18nMessagesManager.gettext(first.descs))

@@ -19,6 +19,7 @@ public sealed class ActivityDailyLoginController : BaseActivitesTabContentView
         timeLabel.Text = RewardPeriod(activities.FirstOrDefault());
         if (activities is [var activity, ..])
             _days.Fill(activity.rewardItemDto.Index(), (row, day) => row.Show(activity, day.Index));
+        _days.BeginWith(static row => row.rewardButton.IsUsable);
     }
 
     protected override void OnCreated() => _days = new(itemGroup, "Prefabs/Module/OperatingActivities/ItemCell/Activity_DailyLoginRewardCell");

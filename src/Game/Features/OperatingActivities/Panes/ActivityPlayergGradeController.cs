@@ -18,6 +18,7 @@ public sealed class ActivityPlayergGradeController : BaseActivitesTabContentView
         titleLabel.Text = I18nMessagesManager.gettext(logicType.lable);
         timeLabel.Text = RewardPeriod(activities.FirstOrDefault());
         _grades.Fill(activities, static (row, activity) => row.Show(activity));
+        _grades.BeginWith(static row => row.rewardButton.IsUsable);
     }
 
     protected override void OnCreated() => _grades = new(itemGroup, "Prefabs/Module/OperatingActivities/ItemCell/Activity_GradeRewardCell");

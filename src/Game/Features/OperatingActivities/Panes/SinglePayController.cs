@@ -21,7 +21,9 @@ public sealed class SinglePayController : BaseActivitesTabContentView
             row.setData(activity);
             row.Chosen = () => ShowDetails(activity);
         });
-        if ((activities.Find(activity => activity.id == _shown) ?? activities.FirstOrDefault()) is { } shown)
+        _rows.BeginWith(static row => row.rewardBtn.IsUsable);
+        var waits = activities.Find(static activity => activity.rewardItemDto is [{ receiveState: ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE }, ..]);
+        if ((activities.Find(activity => activity.id == _shown) ?? waits ?? activities.FirstOrDefault()) is { } shown)
             ShowDetails(shown);
     }
 

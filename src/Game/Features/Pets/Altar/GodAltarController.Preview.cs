@@ -35,7 +35,6 @@ public sealed partial class GodAltarController
         lvupGroup.Active = lvupSprite.Active = false;
         // Without materials it says what stands above it.
         CultivationLabel.Node.Active = _materialPetSelectList.Count > 0;
-        costLabel.Text = "";
         _cost = 0;
         ShowAttributes(Attributes, dto, 0, "");
         if (_materialPetSelectList.Count == 0)
@@ -51,9 +50,12 @@ public sealed partial class GodAltarController
             _cost = (long)(GameRules.getBaseFactor(QVStaticConfigs.PET_DEVOUR_CONSUME_FACTOR, 0) * exp);
             handleExp(dto, exp);
         }
-        if (_materialPetSelectList.Count > 0)
-            costLabel.Text = I18nMessagesManager.gettext("消耗铜贝:") + AppUtils.PriceText(_cost, PlayerModel.Instance.GetWealth().silver);
+        ShowCost();
     }
+
+    void ShowCost() => costLabel.Text = _materialPetSelectList.Count == 0
+        ? ""
+        : I18nMessagesManager.gettext("消耗铜贝:") + AppUtils.PriceText(_cost, PlayerModel.Instance.GetWealth().silver);
 
     void handleUpgrade(PetDto dto)
     {

@@ -78,8 +78,8 @@ public sealed partial class GodAltarController : Component
 
     public void Open()
     {
-        PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
-        OnWealthChanged(null);
+        silverLabel.Text = I18nMessagesManager.gettext("铜贝:") + AppUtils.SumText(PlayerModel.Instance.GetWealth().silver);
+        ShowCost();
     }
 
     protected override void OnCreated()
@@ -98,13 +98,9 @@ public sealed partial class GodAltarController : Component
         SelectMaterial([], 0);
         OfferPets();
         PetCageModel.Instance.Inquiry.Tell(this, Renew);
+        Purse.Tell(this, Open);
         Lifetime.Get<Listeners>().Opened?.Invoke();
     }
-
-    protected override void OnDestroyed() => PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
-
-    void OnWealthChanged(WealthNotify? notify) =>
-        silverLabel.Text = I18nMessagesManager.gettext("铜贝:") + AppUtils.SumText(PlayerModel.Instance.GetWealth().silver);
 
     void OnGodSelect()
     {

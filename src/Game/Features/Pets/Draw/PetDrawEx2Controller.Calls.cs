@@ -31,7 +31,7 @@ public sealed partial class PetDrawEx2Controller
         if (costsGold && !CanPay(platform))
             return;
         if (Cage.isFull())
-            ProxyShopModule.OpenExpandPetCage(1, "", null);
+            ProxyShopModule.OpenExpandPetCage(1, "", null, costsGold ? PriceOf(platform) : 0);
         else if (costsGold)
             AskForGold(platform, CallHim);
         else
@@ -47,29 +47,19 @@ public sealed partial class PetDrawEx2Controller
             return;
         var missing = Cage.GetPetsCount() - Cage.getCapability() + TenPets;
         if (missing > 0)
-            ProxyShopModule.OpenExpandPetCage(missing, Texts.toText(I18nMessagesManager.gettext("妖笼空间不足,建议您扩充{}个空间"), Texts.Number(missing)), null);
+            ProxyShopModule.OpenExpandPetCage(missing, Texts.toText(I18nMessagesManager.gettext("妖笼空间不足,建议您扩充{}个空间"), Texts.Number(missing)), null, PriceOf(Super));
         else
             AskForGold(Super, () => Call(Super, TakeTen));
     }
 
     /// <summary>The same click may have been free a moment ago. Who needs no more asking for one call is still asked for ten.</summary>
-    void AskForGold(int platform, Action call)
-    {
-        var (silent, isTicked) = (Lifetime.Get<Silence>().Platforms, false);
-        if (silent.Contains(platform))
-            call();
-        else
-            WindowManager.openConfirmCheckBoxWindowUserDefault(
-                Texts.toText(I18nMessagesManager.gettext("本次召唤需要消耗{}元宝，是否确定？"), Texts.Number(PriceOf(platform))),
-                I18nMessagesManager.gettext("确认"), () =>
-                {
-                    // Whoever ticks the box and says no hasn't agreed to pay the next time.
-                    if (isTicked)
-                        silent.Add(platform);
-                    if (!IsDestroyed)
-                        call();
-                }, I18nMessagesManager.gettext("取消"), default, I18nMessagesManager.gettext("不再提示"), ticked => isTicked = ticked);
-    }
+    void AskForGold(int platform, Action call) => GoldCheck.Ask(
+        $"{nameof(PetDrawEx2Controller)} {platform}", PriceOf(platform),
+        Texts.toText(I18nMessagesManager.gettext("本次召唤需要消耗{}元宝，是否确定？"), Texts.Number(PriceOf(platform))), () =>
+        {
+            if (!IsDestroyed)
+                call();
+        }, I18nMessagesManager.gettext("确认"));
 
     bool CanPay(int platform) => GoldCheck.Covers(
         PriceOf(platform), I18nMessagesManager.gettext("您的元宝不足，是否立即充值？"), OnPay, I18nMessagesManager.gettext("提示", "question"));
@@ -133,10 +123,4 @@ public sealed partial class PetDrawEx2Controller
     }
 
     void EndShow() => _isLiangYiMenRun = false;
-
-    /// <summary>For which calls the player needs no more asking, until he logs out.</summary>
-    sealed class Silence : IPlayerState
-    {
-        public readonly HashSet<int> Platforms = [];
-    }
 }

@@ -71,16 +71,13 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
     {
         supperDrawEffectController.Node.Active = false;
         paylbl.Text = I18nMessagesManager.gettext("充值");
-        PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
-        PacketModel.Instance.OnPacketItemUpDate += handleGoldlbl;
+        Purse.Tell(this, handleGoldlbl);
         Model.Loaded += OnEnterSuccess;
         handleGoldlbl();
     }
 
     protected override void OnDestroyed()
     {
-        PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
-        PacketModel.Instance.OnPacketItemUpDate -= handleGoldlbl;
         Model.Loaded -= OnEnterSuccess;
         _listener.Stop();
     }
@@ -117,8 +114,6 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
         (_, > 0) => AppUtils.Term("免费抽取:") + DateUtil.getTimeString(seconds, true),
         _ => "",
     };
-
-    void OnWealthChanged(WealthNotify wealth) => handleGoldlbl();
 
     void handleGoldlbl()
     {

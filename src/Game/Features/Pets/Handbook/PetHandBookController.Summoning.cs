@@ -12,6 +12,7 @@ namespace Game.Features.Pets;
 public sealed partial class PetHandBookController
 {
     const int DefaultCoolDown = 60;
+    const string Summons = nameof(PetHandBookController), MoreGold = Summons + " " + nameof(MoreGold);
 
     PetSummons _summons = null!;
     int _shownSeconds = -1;
@@ -23,13 +24,6 @@ public sealed partial class PetHandBookController
     [FromFile] public Label _coolTimeLabel;
 
     [FromFile] public Label _coolTimeTipLabel;
-
-    /// <summary>Whether a summon asks first. The player's answer holds until the game ends.</summary>
-    static bool isShowTip
-    {
-        get => !Lifetime.Get<Silence>().IsWanted;
-        set => Lifetime.Get<Silence>().IsWanted = !value;
-    }
 
     /// <summary>Turns to somebody whom the player can summon with what he carries.</summary>
     /// <returns>False when there is nobody.</returns>
@@ -85,19 +79,19 @@ public sealed partial class PetHandBookController
         var (message, buyPrice) = PriceOf(pet);
         if (PetCageModel.Instance.isFull())
         {
-            ProxyShopModule.OpenExpandPetCage(1, "", null);
+            ProxyShopModule.OpenExpandPetCage(1, "", null, buyPrice);
             return;
         }
         if (!AppUtils.HasGold(buyPrice))
         {
-            if (isShowTip && Version.IsInAppPurchase)
-                Ask(message, I18nMessagesManager.gettext("充值"), static () =>
+            if (Version.IsInAppPurchase && !GameTempDateManager.Instance.HasAgreed(MoreGold, buyPrice))
+                GoldCheck.Ask(MoreGold, buyPrice, message, static () =>
                 {
                     if (!ProxyPayModule.CheckOpen())
                         return;
                     ProxyPetHandbookModule.Close();
                     ProxyPayModule.Open(LayerManager.Layer_Module);
-                });
+                }, I18nMessagesManager.gettext("充值"));
             else
             {
                 TipManager.AddRedTip(message);
@@ -105,14 +99,14 @@ public sealed partial class PetHandBookController
             }
         }
         // A video is question enough, but not for gold.
-        else if (isShowTip && !isResting || buyPrice > 0 && !Lifetime.Get<Silence>().CoversGold)
-            Ask(message, I18nMessagesManager.gettext("召唤"), () =>
+        else if (isResting && buyPrice == 0 || GameTempDateManager.Instance.HasAgreed(Summons, buyPrice))
+            Summon();
+        else
+            GoldCheck.Ask(Summons, buyPrice, message, () =>
             {
                 ServiceRequestAction.requestServer(PetService.getCallTime(pet.id, 1), I18nMessagesManager.gettext("set冷却时间"), refused: static _ => { });
                 Summon();
-            }, isAboutGold: buyPrice > 0);
-        else
-            Summon();
+            }, I18nMessagesManager.gettext("召唤"));
 
         void Summon()
         {
@@ -136,10 +130,6 @@ public sealed partial class PetHandBookController
             : (Texts.toText(I18nMessagesManager.gettext("确定消耗{}个{}，召唤{}吗？"), Texts.Number(pet.callOfPropCount), I18nMessagesManager.gettext(item.name), I18nMessagesManager.gettext(pet.name)), 0);
     }
 
-    static void Ask(string message, string ok, Action answer, bool isAboutGold = false) => WindowManager.openConfirmCheckBoxWindowUserDefault(
-        message, ok, answer, I18nMessagesManager.gettext("取消"), default,
-        I18nMessagesManager.gettext("不再提示"), isTicked => (isShowTip, Lifetime.Get<Silence>().CoversGold) = (!isTicked, isTicked && isAboutGold));
-
     void ExecutePetSummon(Pet pet, int buyPrice)
     {
         if (_isCalling)
@@ -155,13 +145,5 @@ public sealed partial class PetHandBookController
                 if (!IsDestroyed)
                     ShowCoolDown();
             }, ended: () => _isCalling = false, refused: static _ => TipManager.AddRedTip(I18nMessagesManager.gettext("召唤失败")));
-    }
-
-    sealed class Silence : IPlayerState
-    {
-        public bool IsWanted;
-
-        /// <summary>He has said so when it was to cost gold. Whoever only gives charms without a question is asked when they run out.</summary>
-        public bool CoversGold;
     }
 }

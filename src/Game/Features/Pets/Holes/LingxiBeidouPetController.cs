@@ -79,7 +79,11 @@ public sealed class LingxiBeidouPetController : Component
         ResourcePoolManager.Instance.Spawn(Mark, spawned => TakeMark(spawned as SceneObject), ResourcePoolManager.PoolType.DESTROY_NO_REFERENCE);
     }
 
-    protected override void OnStart() => InitPetHeader();
+    protected override void OnStart()
+    {
+        InitPetHeader();
+        Purse.Tell(this, () => RefreshStatusAfterUse(mCurrentPetToolId));
+    }
 
     protected override void OnDestroyed() => ResourcePoolManager.Instance.Despawn(mPetface1SelectEffect);
 
@@ -190,18 +194,12 @@ public sealed class LingxiBeidouPetController : Component
         if (DataCache.getDtoByCls<PetGrowthTool>(mCurrentPetToolId) is not { } tool
             || !GoldCheck.Covers(tool.consumeGold, I18nMessagesManager.gettext("您的元宝不足，是否充值"), static () => ProxyPayModule.Open(LayerManager.Layer_SubModule)))
             return;
-        if (!AppUtils.CheckSilverPass(tool.consumeSilver, ResetSliverLblColor))
+        if (!AppUtils.CheckSilverPass(tool.consumeSilver))
             return;
         if (tool.vip && !PlayerModel.Instance.isVip())
             TipManager.AddRedTip(I18nMessagesManager.gettext("您不是VIP"));
         else
             Answer(mPetDto, HoleId, mCurrentPetToolId, mNewExp, mIntimate);
-    }
-
-    void ResetSliverLblColor(WealthNotify wealth)
-    {
-        if (!IsDestroyed)
-            RefreshStatusAfterUse(mCurrentPetToolId);
     }
 
     void OnCloseButtonClicked() => Answer(null, 0, 0, 0, 0);

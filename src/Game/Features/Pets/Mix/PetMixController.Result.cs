@@ -88,10 +88,7 @@ public sealed partial class PetMixController
         itemCell.Node.Active = isKnown;
         itemCountlbl.Text = "";
         if (isKnown)
-        {
             itemCell.setData(stack);
-            itemCountlbl.Text = AppUtils.StockText(PacketModel.Instance.getPropNumByID(itemId), count);
-        }
         else if (itemId != 0)
             TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("物品id={},没有数据"), Texts.Number(itemId)));
     }

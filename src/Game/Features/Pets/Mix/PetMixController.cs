@@ -108,6 +108,7 @@ public sealed partial class PetMixController : Component
         }
         Reset();
         Cage.Inquiry.Tell(this, Renew);
+        Purse.Tell(this, UpdateTip);
     }
 
     /// <summary>The cage has been told anew. Parents who are no longer in it have a child, and that answer was lost.</summary>
@@ -318,6 +319,10 @@ public sealed partial class PetMixController : Component
 
     void UpdateTip()
     {
+        if (_isMixing)
+            return;
+        if (_material is { } material)
+            itemCountlbl.Text = AppUtils.StockText(PacketModel.Instance.getPropNumByID(material.id), _itemCount);
         var (gap, gold) = PetMixCosts.MissingIntimacy(Plan);
         intimateCheckbox.Node.Active = gap > 0;
         intimateCheckbox.Node.GetBelow<Label>()!.Text = Texts.toText(I18nMessagesManager.gettext("花费{}元宝补足亲密度"), Texts.Number(gold));
@@ -377,6 +382,8 @@ public sealed partial class PetMixController : Component
         _isMixing = lockGo.Active = false;
         if (isTried)
             Reset();
+        else
+            UpdateTip();
     }
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Mixing);

@@ -21,7 +21,11 @@ public sealed class GuildCreateController : Component
         conditionLabel.Text = PlayerModel.Instance.GetWealth().silver < Price ? Texts.createColorText(text, "ff3b3b") : text;
     }
 
-    protected override void OnCreated() => nameInput.Validating += cnValidator;
+    protected override void OnCreated()
+    {
+        nameInput.Validating += cnValidator;
+        Purse.Tell(this, Open);
+    }
 
     char cnValidator(string curText, char nextChar) => WritableText.Filter(nameInput, nextChar);
 
