@@ -30,6 +30,7 @@ public class PriceTests : PetScreenTest
             test.TapPet("梅角羊");
         }, ProxyPetMixModule.Close),
         ["star that makes pets grow"] = (static _ => ProxyLingxiBeidouPetModule.Open(8, Named("梅角羊"), static (_, _, _, _, _) => { }), ProxyLingxiBeidouPetModule.Close),
+        ["goods in a shop"] = (static _ => ProxyShopModule.OpenBuy(DataCache.getArrayByCls<ShopItem>()!.First(static goods => goods.item is not null)), ProxyShopModule.CloseBuyOrSell),
         ["silver"] = (static _ => ProxyShopModule.OpenBuySilver(1000), ProxyShopModule.CloseBuySilver),
     };
 

@@ -12,6 +12,9 @@ public sealed class BuyAndSellController : ItemQuantityDialog
 
     Action<int>? _confirm;
 
+    /// <summary>Reckons anew what he can pay.</summary>
+    Action? _renew;
+
     [FromFile] public Button okBtn;
     [FromFile] public Button exitBtn;
 
@@ -20,6 +23,7 @@ public sealed class BuyAndSellController : ItemQuantityDialog
 
     public void BuyItem(ShopItem item)
     {
+        _renew = () => BuyItem(item);
         var price = ShopPrice.ToPay(item);
         OpenPurchase(item.item, price, MostToBuy, ShopPrice.Of(item).LackTip);
         _confirm = count => Buy(ShopService.buy(item.id, count));
@@ -30,6 +34,7 @@ public sealed class BuyAndSellController : ItemQuantityDialog
     {
         if (cell.getData() is not { } goods)
             return;
+        _renew = () => BuyRandomItem(cell, shopId, randomIndex, remainBuyTimes);
         OpenPurchase(goods.item, ShopPrice.ToPay(goods), remainBuyTimes, ShopPrice.Of(goods).LackTip);
         _confirm = count => Buy(RandomShopService.buy(shopId, randomIndex, count, goods.id), () =>
         {
@@ -44,6 +49,7 @@ public sealed class BuyAndSellController : ItemQuantityDialog
     {
         if (cell.getData() is not { mallItem: { } goods } offer)
             return;
+        _renew = () => BuyItem(cell);
         var price = new ShopPrice(ShopPrice.Gold, goods.gold);
         OpenPurchase(goods.item, price, LeftOf(offer, goods), price.LackTip);
         _confirm = count => Buy(ShopService.purchase(goods.id, count), () => ShopModel.Instance.CountPurchase(goods.id, count));
@@ -82,6 +88,13 @@ public sealed class BuyAndSellController : ItemQuantityDialog
         ? MostRoom
         : Math.Min(MostRoom, PacketModel.Instance.GetAvaliableSpaceForItemId(item.id));
 
+    protected override void OnCreated() => Purse.Tell(this, () =>
+    {
+        var count = Count;
+        _renew?.Invoke();
+        Count = count;
+    });
+
     static bool HasRoomFor(QVItem? item) => item is null || PacketModel.Instance.HasRoomFor((item.id, 1));
 
     /// <summary>How many the mall still has, and still sells to this player.</summary>
@@ -96,13 +109,11 @@ public sealed class BuyAndSellController : ItemQuantityDialog
         _cost = price.Amount;
         CostSprite.SpriteName = price.Sprite;
         Count = 1;
+        ShowOk(_maxCount > 0);
         if (_maxCount > 0)
-        {
             Offer("当前可购买数量 (1 ~ {})", _maxCount);
-            return;
-        }
-        tipLabel.Text = HasRoomFor(item) ? lackTip : Translate("背包已满，请清理或者扩充背包");
-        ShowOk(false);
+        else
+            tipLabel.Text = HasRoomFor(item) ? lackTip : Translate("背包已满，请清理或者扩充背包");
     }
 
     void OpenUse(PackItemDto dto)
