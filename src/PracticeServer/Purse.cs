@@ -41,9 +41,10 @@ static class Purse
     }
 
     /// <summary>The price of somebody who may use a thing, and pays in gold for what he lacks of it.</summary>
-    public static (int Item, long Count)[] OrGold(GameServer server, Player player, int item, int count = 1)
+    /// <param name="taken">How many of them go for something else.</param>
+    public static (int Item, long Count)[] OrGold(GameServer server, Player player, int item, int count = 1, int taken = 0)
     {
-        var held = Math.Min(count, server.Module<BackpackModule>().Count(player, item));
+        var held = Math.Clamp(server.Module<BackpackModule>().Count(player, item) - taken, 0, count);
         return [(item, held), (QVVirtualItem.VirtualItemEnum_GOLD, (long)(count - held) * server.Tables.Find<RealItem>(item)!.buyPrice)];
     }
 

@@ -200,7 +200,7 @@ public sealed class PetTextureCell : Component
     }
 
     /// <summary>A pet of mixed nature has a mark to the left of its centred name.</summary>
-    void ShowMixMark(PetDto dto)
+    public void ShowMixMark(PetDto dto)
     {
         if (mixSprite is null)
             return;

@@ -50,9 +50,13 @@ public sealed partial class PetCageModel
     /// <inheritdoc cref="getMixPositivePets"/>
     public List<PetDto> getMixNegativePets() => [.. Sorted(pet => pet.nature != Positive && CanMix(pet)).OrderBy(Place)];
 
+    /// <summary>The level from which on pets can be mixed. It follows their master.</summary>
+    public static int LeastGradeToMix => Math.Max(
+        GameRules.GetStaticConfigValue(QVStaticConfigs.PET_COMPOSE_PET_GRADE_LIMIT, 0),
+        PlayerModel.Instance.GetPlayerGrade() - GameRules.GetStaticConfigValue(QVStaticConfigs.PET_COMPOSE_PET_GRADE_SPACE, 0));
+
     static bool CanMix(PetDto pet) =>
-        pet.grade >= GameRules.GetStaticConfigValue(QVStaticConfigs.PET_COMPOSE_PET_GRADE_LIMIT, 0)
-        && pet.grade >= PlayerModel.Instance.GetPlayerGrade() - GameRules.GetStaticConfigValue(QVStaticConfigs.PET_COMPOSE_PET_GRADE_SPACE, 0)
+        pet.grade >= LeastGradeToMix
         && pet.pet is { materialValue: not 0 }
         && pet.variety != Pet.VarietyType_God;
 

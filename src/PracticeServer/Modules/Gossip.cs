@@ -88,13 +88,11 @@ sealed partial class Gossip
             1 => new SystemNoticeNotify_10 { playerInfo = who, petDrawId = 3, petId = 1003 },
             2 when _server.Module<TowerModule>().TopOf(person) is > 0 and var floor => new SystemNoticeNotify_8 { playerInfo = who, level = floor },
             3 => new SystemNoticeNotify_16 { playerInfo = who, shopId = 1003, itemId = 23013 },
-            4 => new SystemNoticeNotify_1 { playerInfo = who, equipmentDto = Gear(22101, 15) },
+            4 => new SystemNoticeNotify_1 { playerInfo = who, equipmentDto = _server.Module<BackpackModule>().NewPiece(22101, star: 15) },
             5 => new SystemNoticeNotify_17 { playerInfo = who, propId = 20043, itemId = 23013 },
             _ => new SystemNoticeNotify_26 { playerInfo = who, petId = 1005 },
         };
     }
-
-    static EquipmentDto Gear(int id, int star) => new() { equipmentId = id, uniqueId = "", equipmentExtraDto = new() { starId = star, extraPropertyList = [] } };
 
     /// <summary>Whoever is spoken to answers, after the time that it takes to write.</summary>
     void Listen(Player player, ChannelTalk talk, string words)

@@ -52,7 +52,7 @@ sealed partial class PicturedTour
         new("calls, ten pets", "PetDraw", "SuperButton", "", ""),
         new("shown pet, gear", "ChatShowPet", "TabButton_2"),
         new("shown pet, tricks", "ChatShowPet", "TabButton_3"),
-        new("handbook, parents", "PetHandbook", "/Pedigree"),
+        new("handbook, parents", "PetHandbook", "_grid/2", "/Pedigree"),
         new("calls, pet", "PetDraw", "Lv1Button", "", ""),
         new("letter with gift", static () => ProxyMainModule.OpenTab("Fun_Social", UITabViewController.Tab_Mail_System), "MailItemPrefab/Row"),
         new("friend", static () => ProxyFriendInfoModuel.Open(FriendModel.Instance.getFriendList()![0])),

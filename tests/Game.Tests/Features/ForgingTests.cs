@@ -227,6 +227,7 @@ public class ForgingTests : PetScreenTest
         Assert.Equal("8 1 0", Shown());
         Tap("BlendContainer/All");
         Assert.True(Reads("[F8C460]成功[-]   3 次"));
+        Assert.True(Reads("二级红宝石[-]  3个"));
         Assert.Equal(["/petEquipment/compose 23041", "/petEquipment/autoCompose 23011,23041"], Asked);
         Assert.Equal("0 0 0", Shown());
     }
@@ -334,6 +335,7 @@ public class ForgingTests : PetScreenTest
     {
         var furnace = Open<DecomposeController>("DecomposeContainer", Sword);
         Tap("DecomposeContainer/Decompose");
+        Assert.True(Reads("赤霞披风 +2"));
         TapFirst(furnace._leftGridObj);
         Tap("Slots/Slot5");
         var melted = (PackItemDto)furnace._slots[4].gameItem!.Data!;
@@ -349,7 +351,7 @@ public class ForgingTests : PetScreenTest
         // This one is purple, and nothing else.
         var mirror = (EquipmentDto)Stack(Mirror).extra!;
         (mirror.equipmentExtraDto!.starId, mirror.equipmentExtraDto.extraPropertyList) = (0, []);
-        Loop.Click(furnace._leftGridObj.Node.GetAllBelow<BlendItem>().Single(static row => row._equipmentLabel!.Text == "照妖镜").Node);
+        Loop.Click(furnace._leftGridObj.Node.GetAllBelow<BlendItem>().Single(static row => row._equipmentLabel!.Text.StartsWith("照妖镜", StringComparison.Ordinal)).Node);
         Tap("Slots/Slot5");
         Tap("DecomposeContainer/Decompose");
         Assert.Empty(Asked);

@@ -46,6 +46,7 @@ public class PetCageTests : ModelTest
             Pet("young", grade: 19, nature: 1), Pet("god", grade: 30, nature: 1, variety: 1));
         Assert.Equal(["both", "yang"], Ids(Cage.getMixPositivePets()));
         Assert.Equal(["both", "yin"], Ids(Cage.getMixNegativePets()));
+        Assert.Equal(20, PetCageModel.LeastGradeToMix);
         Assert.Equal(["yang", "both", "young", "god"], Ids(Cage.getPositivePets()));
         Assert.Equal(["yin", "both"], Ids(Cage.getNegativePets()));
     }

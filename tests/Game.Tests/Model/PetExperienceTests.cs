@@ -38,7 +38,7 @@ public class PetExperienceTests : ModelTest
     [InlineData(30, 1, 100, -1, 4, 44, 56, 0, 0)]
     [InlineData(30, 4, 100, -1, 4, 100, 0, 0, 0)]
     [InlineData(-4, 1, 100, -2, 1, 95, 5, 9, 10)]
-    [InlineData(-5, 1, 100, -2, 1, 100, 0, 0, 0)]
+    [InlineData(-5, 1, 100, -2, 1, 95, 5, 9, 10)]
     [InlineData(-5, 4, 100, -1, 4, 100, 0, 0, 0)]
     public void Points_are_eaten_up_to_the_limit(
         int master, int grade, long points, int outcome, int newGrade, long remain, long eaten, long current, long most)

@@ -74,9 +74,10 @@ public class MainItemTipTests : MainWindowTest
             suitId = 7,
             suit = new Suit { name = "七星", needCount = [2, 3], propertyId = [1, 2], propertyEffect = [30, 1] },
         };
+        // As it will be at the level from which on it can be worn.
         var offered = Describe(new() { item = sword });
         Assert.Contains("力量: [-][2aff00]13[-]", offered);
-        Assert.Contains("灵气: [-][d18c48]0[-]", offered);
+        Assert.Contains("灵气: [-][d18c48]31[-]", offered);
 
         var worn = new EquipmentDto
         {

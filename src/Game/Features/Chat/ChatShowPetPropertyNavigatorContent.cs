@@ -73,7 +73,7 @@ public sealed class ChatShowPetPropertyNavigatorContent : BaseTabContentView
 
     void ShowValues(PetDto dto)
     {
-        var strength = new PetStrength(dto);
+        var strength = dto.bpDto is { } battle ? new PetStrength(battle) : new PetStrength(dto);
         petHpLal.Text = Line("生命：", Texts.Number(strength.Hp));
         petActionSpeedLal.Text = Line("速度：", Texts.Number(strength.Speed));
         petPhyAttackLal.Text = Line("物攻：", Texts.Number(strength.Attack));

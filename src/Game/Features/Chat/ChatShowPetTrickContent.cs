@@ -4,7 +4,7 @@ using Game.UI;
 
 namespace Game.Features.Chat;
 
-/// <summary>The tricks that a shown pet has by its kind.</summary>
+/// <summary>The tricks of a shown pet.</summary>
 public sealed class ChatShowPetTrickContent : BaseTabContentView
 {
     PetTextureCell? textureCell;
@@ -26,15 +26,13 @@ public sealed class ChatShowPetTrickContent : BaseTabContentView
         petLVLbl.Text = $"Lv {petDto.grade}";
         trickItem = null;
         SetTrickExplainLbl(null, 0);
-        for (var i = 0; i < TrickItemArray.Count; i++)
-        {
-            var place = TrickItemArray[i];
-            place.SetTrickNull();
-            if (petDto.pet is not { } kind || i >= kind.trickId.Count || DataCache.getDtoByCls<Trick>(kind.trickId[i]) is not { } trick)
-                continue;
-            place.SetSprite(trick, kind.trickGrade.ElementAtOrDefault(i), SetTrickItem);
-            place.Node.FitBox();
-        }
+        TrickItemArray.ForEach(static place => place.SetTrickNull());
+        foreach (var (place, (trick, grade)) in TrickItemArray.Zip(PetTrickContent.TricksOf(petDto)))
+            if (trick is not null)
+            {
+                place.SetSprite(trick, grade, SetTrickItem);
+                place.Node.FitBox();
+            }
         if (TrickItemArray is [var first, ..] && first.GetTrick() is not null)
             SetTrickItem(first);
     }

@@ -6,7 +6,7 @@ namespace Game.Features.Forging;
 /// <summary>Tells what lies in its slot, and how many of it.</summary>
 public sealed class BlendItem : Component
 {
-    (NoxInvGameItem? Item, int Count)? _shown;
+    (NoxInvGameItem? Item, int Count, int Stars)? _shown;
 
     [FromFile] public NoxStorageSlot Slot;
     [FromFile] public Label _iconNumberLabel;
@@ -16,15 +16,15 @@ public sealed class BlendItem : Component
 
     protected override void OnUpdate()
     {
-        var now = (Slot.gameItem, Slot.gameItem?.Count ?? 0);
+        (NoxInvGameItem? Item, int Count, int Stars) now = (Slot.gameItem, Slot.gameItem?.Count ?? 0, ForgeGoods.StarsOf(Slot.gameItem?.Data as PackItemDto));
         if (now == _shown)
             return;
         _shown = now;
-        _iconNumberLabel.Text = now.Item2 > 1 ? Texts.Number(now.Item2) : "";
+        _iconNumberLabel.Text = now.Count > 1 ? Texts.Number(now.Count) : "";
         if (!_equipmentLabel.IsAlive())
             return;
-        var row = ForgeGoods.RowOf(now.gameItem);
-        _equipmentLabel.Text = I18nMessagesManager.gettext(row?.name) ?? "";
+        var row = ForgeGoods.RowOf(now.Item);
+        _equipmentLabel.Text = ForgeGoods.NameOf(row, now.Stars);
         _equipmentLabel.Colour = PackItemUtils.GetColorByItemQuality(row?.quality ?? 0);
     }
 }

@@ -28,7 +28,7 @@ public sealed class DecomposeController : FurnacePane
     void OnDecomposeButtonClicked()
     {
         List<PackItemDto> pieces = [.. _slots.Select(static slot => slot.gameItem?.Data).OfType<PackItemDto>()];
-        List<string> precious = [.. pieces.Where(static piece => piece.item?.quality >= Purple || StarsOf(piece) > 0 || HasBestProperty(piece)).Select(NameOf)];
+        List<string> precious = [.. pieces.Where(static piece => piece.item?.quality >= Purple || ForgeGoods.StarsOf(piece) > 0 || HasBestProperty(piece)).Select(NameOf)];
         if (pieces.Count == 0)
             TipManager.AddRedTip(I18nMessagesManager.gettext("请先放入要分解的装备"));
         else if (precious.Count == 0)
@@ -38,13 +38,11 @@ public sealed class DecomposeController : FurnacePane
                 Texts.toText(I18nMessagesManager.gettext("分解后无法找回：{}。确定要分解吗？"), string.Join(I18nMessagesManager.gettext("、"), precious)), callBack: () => Decompose(pieces));
     }
 
-    static int StarsOf(PackItemDto piece) => (piece.extra as EquipmentDto)?.equipmentExtraDto?.starId ?? 0;
-
     static bool HasBestProperty(PackItemDto piece) => piece is { item: Equipment row, extra: EquipmentDto { equipmentExtraDto.extraPropertyList: { } known } }
         && known.Exists(property => EquipmentValues.IsOfBestColour(row, property));
 
     static string NameOf(PackItemDto piece) => Texts.createColorText(
-        I18nMessagesManager.gettext(piece.item?.name) + (StarsOf(piece) is > 0 and var stars ? $" +{stars}" : ""), PackItemUtils.GetColorByItemQualityToString(piece.item?.quality ?? 0));
+        ForgeGoods.NameOf(piece.item, ForgeGoods.StarsOf(piece)), PackItemUtils.GetColorByItemQualityToString(piece.item?.quality ?? 0));
 
     void Decompose(List<PackItemDto> pieces)
     {

@@ -28,4 +28,9 @@ static class ForgeGoods
         PackItemDto stack => stack.item,
         _ => null,
     };
+
+    /// <summary>With the stars that a piece has.</summary>
+    public static string NameOf(QVItem? row, int stars) => I18nMessagesManager.gettext(row?.name) + (stars > 0 ? $" +{stars}" : "");
+
+    public static int StarsOf(PackItemDto? piece) => (piece?.extra as EquipmentDto)?.equipmentExtraDto?.starId ?? 0;
 }

@@ -5,8 +5,6 @@ namespace Game.Features.Forging;
 /// <summary>Sums up many mixes at once.</summary>
 public sealed class GemMixResultController : Component
 {
-    const int NameWidth = 15, CountWidth = 2;
-
     [FromFile] public Label successLabel;
     [FromFile] public Label failedLabel;
     [FromFile] public Label consumeTongBeiLabel;
@@ -25,8 +23,8 @@ public sealed class GemMixResultController : Component
     static string Describe(ItemDto gained)
     {
         var gem = gained.item as QVItem;
-        var name = Texts.createColorText(I18nMessagesManager.gettext(gem?.name), PackItemUtils.GetColorByItemQualityToString(gem?.quality ?? 0)).PadRight(NameWidth);
-        return I18nMessagesManager.gettext("[549686]获得[-]   ") + name + Texts.Number(gained.itemCount).PadLeft(CountWidth) + I18nMessagesManager.gettext("个");
+        var name = Texts.createColorText(I18nMessagesManager.gettext(gem?.name), PackItemUtils.GetColorByItemQualityToString(gem?.quality ?? 0));
+        return I18nMessagesManager.gettext("[549686]获得[-]   ") + name + "  " + Texts.Number(gained.itemCount) + I18nMessagesManager.gettext("个");
     }
 
     void OnCloseButtonClicked() => ProxyGemMixResultModule.Close();

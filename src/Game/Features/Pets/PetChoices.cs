@@ -11,7 +11,8 @@ public sealed class PetChoices : Component
     [FromFile] public Grid pets;
     [FromFile] public ScrollView list;
 
-    public void Show(List<PetDto> offered, Action<PetDto> taken)
+    /// <param name="isSpecial">Marks those that go especially well there.</param>
+    public void Show(List<PetDto> offered, Action<PetDto> taken, Func<PetDto, bool>? isSpecial = null)
     {
         Node.Active = true;
         while (_cells.Count < offered.Count && PetTextureCell.Make(pets.Node) is { } cell)
@@ -22,7 +23,7 @@ public sealed class PetChoices : Component
         for (var i = 0; i < _cells.Count; i++)
             if (i < offered.Count)
             {
-                _cells[i].setData(offered[i], pet => taken(pet!));
+                _cells[i].setData(offered[i], pet => taken(pet!), isSpecial?.Invoke(offered[i]) is true, showSkillTipMark: false);
                 // Another one may lie where the player has just taken his.
                 InterfaceInput.Current.SettleOnChange(_cells[i].Node, offered[i].id);
             }

@@ -68,13 +68,13 @@ public sealed partial class PetLineupController
 
     void OnClickChangeBtn()
     {
-        if (_selected is { } selected)
+        if (Chosen() is { } selected)
             ChoosePet(selected, selected.Element.volume, pet => Fill(selected, pet, isReplaced: true));
     }
 
     void OnCancelPetButtonClicked()
     {
-        if (_selected is not { } selected)
+        if (Chosen() is not { } selected)
             return;
         if (selected.IsFirst && mFirst.totalVolume == selected.Element.volume)
         {
@@ -84,6 +84,14 @@ public sealed partial class PetLineupController
         }
         selected.Line.Remove(selected.Index);
         Commit();
+    }
+
+    /// <summary>The pet that a button is to move. Who has chosen none is told to.</summary>
+    LineupBox? Chosen()
+    {
+        if (_selected is null)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("请选择宠物"));
+        return _selected;
     }
 
     /// <summary>There may be only one god of a kind.</summary>

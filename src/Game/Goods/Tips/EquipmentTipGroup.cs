@@ -4,7 +4,7 @@ using Game.UI;
 namespace Game.Goods;
 
 /// <summary>
-/// Equipment of pets. What somebody owns is described with its own values, what a shop offers with those that it may have.
+/// Equipment of pets. What somebody owns is described with its own values, what a shop offers with those that it will have.
 /// </summary>
 sealed partial class EquipmentTipGroup : ItemBaseTipGroup
 {
@@ -13,22 +13,23 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
     protected override void initUI(PackItemDto itemDto, QVItem item, PetDto? pet, bool needToShowRaritys)
     {
         var equip = (Equipment)item;
-        var extra = itemDto.extra as EquipmentDto;
-        var isOwned = (pet is not null && extra is not null) || !string.IsNullOrEmpty(itemDto.uniqueId);
-        AddName(equip, extra?.equipmentExtraDto);
+        var piece = itemDto.extra as EquipmentDto;
+        var isOwned = (pet is not null && piece is not null) || !string.IsNullOrEmpty(itemDto.uniqueId);
+        var extra = piece?.equipmentExtraDto ?? AsNew(equip);
+        AddName(equip, extra);
         addSpaceHeight();
         addNimbus(extra);
-        if (extra?.equipmentExtraDto is { moveStarRefineCount: > 0 and var merged })
+        if (extra is { moveStarRefineCount: > 0 and var merged })
             addRichText(I18nMessagesManager.gettext("精+") + merged, Plain, Translate("（融星的次数）"), Plain);
         AddUseLevel(equip, pet);
         addSpaceHeight();
-        addRefineMainAttindex(equip, extra?.equipmentExtraDto, isOwned);
-        addRaritys(equip, extra?.equipmentExtraDto, isOwned);
+        addRefineMainAttindex(equip, extra);
+        addRaritys(equip, extra, isOwned);
         if (equip.rankType == Equipment.RankType_Artifact)
-            addArtifact(equip, extra is not null && string.IsNullOrEmpty(itemDto.uniqueId) ? pet : null);
+            addArtifact(equip, piece is not null && string.IsNullOrEmpty(itemDto.uniqueId) ? pet : null);
         if (!needToShowRaritys)
             return;
-        addHots(extra?.equipmentExtraDto);
+        addHots(extra);
         addSuit(equip, pet);
         addSpaceHeight();
         addDesc(item);
@@ -36,19 +37,18 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
         addPrice(item);
     }
 
-    void AddName(Equipment equip, EquipmentExtraDto? extra)
+    /// <summary>What a piece will be like that nobody has yet, or that is only named.</summary>
+    static EquipmentExtraDto AsNew(Equipment equip) => new() { nimbus = Math.Max(1, equip.levelLowerLimit), extraPropertyList = [], embedGemList = [] };
+
+    void AddName(Equipment equip, EquipmentExtraDto extra)
     {
         Add(Texts.createColorText(I18nMessagesManager.gettext(equip.name), PackItemUtils.getNameColorStr(equip)));
-        if (extra is { starId: > 0 })
+        if (extra.starId > 0)
             Add(Texts.createColorText(" +" + extra.starId, Value));
         Add("   " + Texts.createColorText(PackItemUtils.getEquipmentPosName(equip), Gold) + "\n");
     }
 
-    void addNimbus(EquipmentDto? extra)
-    {
-        if (extra is null or { equipmentExtraDto: not null })
-            addRichText(Translate("灵气: "), Plain, (extra?.equipmentExtraDto?.nimbus ?? 0).ToString(), Plain);
-    }
+    void addNimbus(EquipmentExtraDto extra) => addRichText(Translate("灵气: "), Plain, extra.nimbus.ToString(), Plain);
 
     /// <summary>Red while the one who is to wear it hasn't risen so far.</summary>
     void AddUseLevel(Equipment equip, PetDto? pet)
@@ -69,35 +69,27 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
 
     void AddHeading(string title) => Add(Texts.createColorText(Translate(title), Heading) + Translate("  随灵气值增加") + "\n");
 
-    void addRefineMainAttindex(Equipment equip, EquipmentExtraDto? extra, bool isOwned)
+    void addRefineMainAttindex(Equipment equip, EquipmentExtraDto extra)
     {
         AddHeading("基础属性");
         for (var i = 0; i < Math.Min(equip.mainPropertyId.Count, equip.mainPropertyEffect.Count); i++)
             if (DataCache.getDtoByCls<QVProperty>(equip.mainPropertyId[i]) is { } property)
             {
-                var value = MainValue(equip, i, extra, isOwned);
+                var value = EquipmentValues.getMainPropertyValue(extra.star, equip, i, equip.factor1[i], equip.factor2[i], equip.factor3[i], extra.nimbus);
                 addRichText(I18nMessagesManager.gettext(property.name) + ": ", White, property.percent ? value / 100 + "%" : value.ToString(), Value);
             }
     }
 
-    static int MainValue(Equipment equip, int i, EquipmentExtraDto? extra, bool isOwned)
-    {
-        if (extra?.star is { } star)
-            return EquipmentValues.getMainPropertyValue(star, equip, i, equip.factor1[i], equip.factor2[i], equip.factor3[i], extra.nimbus);
-        var value = equip.factor3[i] * equip.mainPropertyEffect[i] + equip.factor2[i];
-        return (int)(isOwned ? Math.Round(value) : Math.Ceiling(value));
-    }
-
-    void addRaritys(Equipment equip, EquipmentExtraDto? extra, bool isOwned)
+    void addRaritys(Equipment equip, EquipmentExtraDto extra, bool isOwned)
     {
         if (equip.extraCount < 1)
             return;
         AddHeading("附加属性");
-        var known = extra?.extraPropertyList ?? [];
+        var known = extra.extraPropertyList ?? [];
         foreach (var property in known)
         {
             var colour = "";
-            var value = EquipmentValues.getAdditionValueString(equip, property, extra!.nimbus, ref colour, out _);
+            var value = EquipmentValues.getAdditionValueString(equip, property, extra.nimbus, ref colour, out _);
             addRichText(I18nMessagesManager.gettext(property.property?.name) + ": ", isOwned || colour == "" ? White : colour, value, colour == "" ? White : colour);
         }
         for (var i = known.Count; i < equip.extraCount; i++)
@@ -105,9 +97,9 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
     }
 
     /// <summary>The gems, and the holes that wait for some.</summary>
-    void addHots(EquipmentExtraDto? extra)
+    void addHots(EquipmentExtraDto extra)
     {
-        if (extra is not { holeCount: > 0 })
+        if (extra.holeCount < 1)
             return;
         addLabel(Translate("镶嵌属性"), Heading);
         foreach (var gem in extra.embedGemList)

@@ -68,12 +68,8 @@ public static class PetExperience
         grade = petDto.grade;
         remainPoints = actualPoints = totalPoints;
         actualCurPoints = actualMaxPoints = 0;
-        var highest = GetHighestGrade(petDto);
-        if (GetPetNeedExp(petDto, grade) is not > 0 || grade > highest)
-        {
-            actualPoints = 0;
-            return GetPetNeedExp(petDto, grade) is > 0 ? -2 : -1;
-        }
+        // Who is above it already, as a child of strong parents may be, fills his bar.
+        var highest = Math.Max(grade, GetHighestGrade(petDto));
         for (var held = petDto.exp; ; held = 0)
         {
             if (grade > highest)

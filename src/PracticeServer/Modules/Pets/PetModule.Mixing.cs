@@ -38,8 +38,8 @@ sealed partial class PetModule
         Purse.Pay(Server, player, Trace.Use,
         [
             (QVVirtualItem.VirtualItemEnum_GOLD, (long)gap * Tables.Setting(QVStaticConfigs.PET_COMEPOSE_INTIMATE_FACTOR)),
-            .. selectNature == MixedNature ? Purse.OrGold(Server, player, Tables.Setting(QVStaticConfigs.PET_COMPOSE_SELECT_NATURE_PROPS)) : [],
-            .. lockPlayerPetId != "" ? Purse.OrGold(Server, player, Tables.Setting(QVStaticConfigs.PET_COMPOSE_LOCK_PROPS)) : [],
+            .. selectNature == MixedNature ? PriceOf(QVStaticConfigs.PET_COMPOSE_SELECT_NATURE_PROPS) : [],
+            .. lockPlayerPetId != "" ? PriceOf(QVStaticConfigs.PET_COMPOSE_LOCK_PROPS) : [],
             (QVVirtualItem.VirtualItemEnum_SLIVER, species.composeDeSilver),
             (material, material != 0 ? count : 0),
         ]);
@@ -59,6 +59,12 @@ sealed partial class PetModule
         // The answer names only who has a new place, and it may get lost.
         Server.Push(player.Record.lineupDto!, player);
         return result;
+
+        (int, long)[] PriceOf(int rule)
+        {
+            var item = Tables.Setting(rule);
+            return Purse.OrGold(Server, player, item, taken: item == material ? count : 0);
+        }
     }
 
     /// <summary>What the mix takes. Pairs that the tables name have a material of their own for what they are meant to become.</summary>

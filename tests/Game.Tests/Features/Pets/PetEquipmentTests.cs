@@ -77,6 +77,7 @@ public class PetEquipmentTests : PetScreenTest
         ServiceRequestAction.requestServer(PetEquipmentService.embedGem(Named("丹羽鹤").equipmentDtos[0].uniqueId, gem.index, 0), "");
         Step();
         Compare();
+        var strange = Records.Copy(Named("灯芯猫"));
         OpenPane("灯芯猫");
         Tap("OneKeyChangeBtn");
         var mount = Named("负松龟").petId;
@@ -88,8 +89,12 @@ public class PetEquipmentTests : PetScreenTest
         Tap("takeOffBtn");
         Compare();
 
-        static void Compare() => Assert.All(Cage.getPets(), static pet => Assert.Equal(new PetStrength(pet), new PetStrength(
-            (int)pet.bpDto!.maxHp, pet.bpDto.phyAttack, pet.bpDto.magicAttack, pet.bpDto.phyDefense, pet.bpDto.magicDefense, pet.bpDto.actionSpeed, pet.bpDto.treatment)));
+        // Whose master has neither gains nothing by those of who looks at it.
+        ProxyChatShowPetModule.Open(strange);
+        Step();
+        Assert.True(Reads($"]{strange.bpDto!.maxHp}["));
+
+        static void Compare() => Assert.All(Cage.getPets(), static pet => Assert.Equal(new PetStrength(pet), new PetStrength(pet.bpDto!)));
     }
 
     /// <summary>Each piece is "parts type quality star", and the level that it takes if any; the same for what is worn.</summary>
@@ -139,6 +144,9 @@ public class PetEquipmentTests : PetScreenTest
         var pane = Open<PetTrickContent>("PetTrickContent");
         Assert.Equal([("灵巧", 7), ("", 0), ("厚皮", 0), ("", 0)], pane.TrickItemArray.Take(4).Select(static place => (place.GetTrick()?.name ?? "", place.GetGrade())));
         Assert.Equal("[f8c460]灵巧[-] Lv7", pane.trickNameLbl.Text);
+        ProxyChatShowPetModule.Open(pet);
+        Tap("TabButton_3");
+        Assert.Equal(pane.trickNameLbl.Text, Layer.GetBelow<ChatShowPetTrickContent>()!.trickNameLbl.Text);
 
         static EquipmentDto Gear(List<int> grades, List<int> tricks, List<string> races) =>
             new() { equipment = new Equipment { increaseGrade = grades, fallItemId = tricks, raceCollection = races, petCollection = [] } };

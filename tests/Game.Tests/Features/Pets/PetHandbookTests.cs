@@ -29,6 +29,10 @@ public class PetHandbookTests : PetScreenTest
     public void On_a_page_of_strangers_there_is_nothing_to_press()
     {
         SceneObject[] buttons = [Window.Pedigree, Window.petPathFindBtn, Window.getPetBtn.Node];
+        // The first of all has no parents.
+        Assert.Equal([false, true, true], buttons.Select(static button => button.Active));
+        Window._pageController.LookAt(1003);
+        Step();
         Assert.All(buttons, static button => Assert.True(button.Active));
         Server.Script("/illustration/pets", Answers.Reply(static () => new DataList { items = [] }));
         IllustrationModel.Instance.Start();
@@ -124,7 +128,7 @@ public class PetHandbookTests : PetScreenTest
         ProxyPedigreeModule.Open(DataCache.getDtoByCls<Pet>(1003)!);
         Step();
         var view = Layer.GetBelow<PedigreeController>()!;
-        Assert.Equal((1f, 1f, 0f), (view.parentItem1.petName.Alpha, view.grandParentItem2_1.petName.Alpha, view.grandParentItem1_1.petName.Alpha));
+        Assert.Equal((1f, 1f, false), (view.parentItem1.petName.Alpha, view.grandParentItem2_1.petName.Alpha, view.grandParents1.Active));
         ProxyFormulaModule.Open(Named("负松龟"));
         Step();
         Assert.Equal(3, Layer.GetBelow<FormulaController>()!.Node.GetAllBelow<PetTextureCell>().Count);

@@ -34,6 +34,8 @@ public class PetLineupTests : PetScreenTest
     public void Two_clicks_trade_places_and_an_empty_box_takes_a_pet()
     {
         Open<PetLineupController>("PetLineUpInfo/PetLineUpInfoPanel");
+        Tap("changePetButton");
+        Assert.True(Reads("请选择宠物"));
         TapCell("墨尾狸");
         TapCell("丹羽鹤");
         Assert.Equal("0绒灯蛾 1丹羽鹤", Record);

@@ -185,6 +185,7 @@ public class PetMixTests : PetScreenTest
         OpenWith("丹羽鹤", "梅角羊");
         Window.petMixPetInfoController.Show(Window.resultList[0].GetData!);
         Assert.Contains("]9[", Window.petMixPetInfoController.petLevelLal.Text);
+        Assert.EndsWith($" {crane.initPower}", Window.petMixPetInfoController.pentagonDraw._powerLabel!.Text);
         Window.petMixPetInfoController.Close();
         Mix();
         StepSeconds(5);
@@ -228,6 +229,67 @@ public class PetMixTests : PetScreenTest
         Assert.True(Reads("炉火灭了"));
         Assert.Equal(worn, Named("丹羽鹤").equipmentDtos.Select(static piece => piece.uniqueId).Order());
         Assert.Equal(("丹羽鹤", false), (Window.PositivePet!.name, Window.lockGo.Active));
+    }
+
+    [Fact]
+    public void Who_makes_something_special_with_the_first_parent_is_marked()
+    {
+        Ready("蕈山熊", 44);
+        Ready("柿子鸮", 44);
+        Ready("绒灯蛾", 44);
+        ProxyPetMixModule.Open();
+        Step();
+        TapPet("蕈山熊");
+        Assert.Equal(["柿子鸮", "绒灯蛾"], Window.choices.Node.GetAllBelow<PetTextureCell>().Where(static cell => cell.selectSprite.Active).Select(static cell => cell.getData()!.name));
+    }
+
+    /// <summary>A pearl makes a pet of mixed nature, and some pets are made of one.</summary>
+    /// <param name="locked">Stays what it is.</param>
+    [Theory]
+    [InlineData("蕈山熊", "柿子鸮", "", 1, 0, 999, "合成妖灵需要50元宝")]
+    [InlineData("蕈山熊", "柿子鸮", "", 2, 0, 999, "选择混元宠物需要消耗定性珠")]
+    [InlineData("笋尖儿", "梅角羊", "梅角羊", 1, 0, 30, "合成妖灵需要90元宝;选择混元宠物需要消耗定性珠")]
+    [InlineData("笋尖儿", "梅角羊", "梅角羊", 1, 1, 30, "合成妖灵需要10元宝;选择混元宠物需要消耗定性珠;锁定宠物需要消耗同心锁")]
+    public void All_that_a_mix_takes_is_told(string yang, string yin, string locked, int pearls, int locks, int intimacy, string told)
+    {
+        var (keeper, bag) = (Server.Player(Collector.Account), Server.Module<BackpackModule>());
+        Ready(yang, 44);
+        Ready(yin, 44);
+        Server.Module<PetModule>().Find(keeper, Named(yin).id).intimate = Named(yin).intimate = intimacy;
+        Keep(24106, pearls);
+        Keep(24107, locks);
+        OpenWith(yang, yin);
+        if (locked != "")
+        {
+            Tap("LockNegative");
+            ChooseResult(locked);
+        }
+        Assert.False(HasMixedMark());
+        Tap("MixNature");
+        Assert.True(HasMixedMark());
+        if (Window.intimateCheckbox.Node.Active)
+            Tap("intimateCheckbox");
+        Assert.Equal(told, string.Join(';', Window.tiplbl.Text.Split('\n').Select(static line => line[8..^3])));
+        List<string> tips = [];
+        TipManager.Current.Told += (text, _, _) => tips.Add(text);
+        var before = Held();
+        Mix();
+        Assert.Equal(0, Cage.CurrPet!.nature);
+        Assert.Equal(
+            before.Zip(Held()).Where(static pair => pair.First != pair.Second).Select(static pair => $"消耗{pair.First.Name}x{pair.First.Count - pair.Second.Count}"),
+            tips.Where(static tip => tip.StartsWith("消耗", StringComparison.Ordinal)));
+
+        void Keep(int item, int count)
+        {
+            bag.Give(keeper, [new() { itemId = item, itemCount = 1 + count }], Trace.Present);
+            bag.Take(keeper, item, bag.Count(keeper, item) - count, Trace.Use);
+            Step();
+        }
+
+        bool HasMixedMark() => Window.resultList.Find(static cell => cell.GetData is not null)!.Node.GetBelow<PetTextureCell>()!.mixSprite!.Node.Active;
+
+        List<(string Name, long Count)> Held() =>
+            [("元宝", keeper.Record.wealth!.gold), ("升星石", bag.Count(keeper, 24105)), ("定性珠", bag.Count(keeper, 24106)), ("同心锁", bag.Count(keeper, 24107))];
     }
 
     [Theory]

@@ -23,21 +23,6 @@ static class PetOutfit
         return chosen;
     }
 
-    /// <summary>What a new pet can wear of its parents' equipment.</summary>
-    public static List<string> Inherit(PetDto pet, List<PackItemDto> pieces)
-    {
-        List<PackItemDto> left = [.. pieces.Where(item => item.item is Equipment row && (row.type == pet.pet?.type || row.type == Pet.PetType_General)
-            && row.shapeType.Contains(pet.pet?.shapeType ?? 0) && row.levelLowerLimit <= pet.grade)];
-        List<string> chosen = [];
-        foreach (var part in pet.petGrade?.openEquipmentPart ?? [])
-            if (Best(left.Where(item => Fits((Equipment)item.item!, part))) is { } best)
-            {
-                left.Remove(best);
-                chosen.Add(Wear(best, part));
-            }
-        return chosen;
-    }
-
     public static bool Fits(Equipment row, int part) => row.partType.Contains((char)('0' + part));
 
     /// <summary>The pet is old enough for it; weapons are made for one kind of pet besides.</summary>

@@ -29,7 +29,7 @@ public sealed class FormulaController : Component
     static void addPet(PetDto dto, Pet species, SceneObject place)
     {
         place.DestroyChildren();
-        PetTextureCell.Make(place)?.setData(dto, null, Texts.createColorText(I18nMessagesManager.gettext(species.name), AppUtils.GetColorByPetQuality(species)));
+        PetTextureCell.Make(place)?.setData(dto, null, I18nMessagesManager.gettext(species.name));
     }
 
     public void OnClose() => ProxyFormulaModule.Close();

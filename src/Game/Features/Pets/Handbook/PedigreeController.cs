@@ -14,6 +14,11 @@ public sealed class PedigreeController : Component
     [FromFile] public SceneObject childParent;
     [FromFile] public PedigreeItem parentItem1;
     [FromFile] public PedigreeItem parentItem2;
+
+    /// <summary>Hidden where there is nobody.</summary>
+    [FromFile] public SceneObject grandParents1;
+
+    [FromFile] public SceneObject grandParents2;
     [FromFile] public PedigreeItem grandParentItem1_1;
     [FromFile] public PedigreeItem grandParentItem1_2;
     [FromFile] public PedigreeItem grandParentItem2_1;
@@ -30,6 +35,7 @@ public sealed class PedigreeController : Component
             return;
         var isOwned = Owns(pet);
         var (first, second) = (isOwned && Owns(family.father1), isOwned && Owns(family.father2));
+        (grandParents1.Active, grandParents2.Active) = (family.ancestry1 is not null, family.ancestry3 is not null);
         parentItem1.SetData(family.father1, isOwned);
         parentItem2.SetData(family.father2, isOwned);
         grandParentItem1_1.SetData(family.ancestry1, first);

@@ -79,7 +79,7 @@ public sealed partial class PetHandBookController : Component
     {
         getPetBtn.Node.Active = IsSummonable;
         petPathFindBtn.Active = mCurrentPet is { sceneId: not 0 };
-        Pedigree.Active = mCurrentPet is not null;
+        Pedigree.Active = mCurrentPet is { } pet && DataCache.getDtoByCls<PetGenealogy>(pet.id) is { father1: not null };
     }
 
     void RefreshRaceNewStatus()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Model;
 using Game.Net;
 using Game.UI;
@@ -18,6 +17,9 @@ sealed class PetMixAttempt(PetMixPlan plan, IEnumerable<int> skills, Action<bool
     const float EffectSeconds = 1.9f;
 
     readonly PetDto _yang = plan.Yang!, _yin = plan.Yin!, _result = plan.Result!;
+
+    /// <summary>Reckoned before it goes.</summary>
+    readonly List<(string Name, int Count)> _used = PetMixCosts.UsedBy(plan);
 
     /// <summary>By pet: the pieces that it wore, and where. Noted before they come off, as that answer may get lost.</summary>
     readonly List<(string Pet, Dictionary<string, int> Worn)> _takenOff = [];
@@ -80,8 +82,8 @@ sealed class PetMixAttempt(PetMixPlan plan, IEnumerable<int> skills, Action<bool
             ProxyPlayEffectModule.PlayEff(MixEffect, static () => { }, EffectSeconds, false);
             TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("合成妖灵[{}]失败"), I18nMessagesManager.gettext(_result.name)));
         }
-        if (plan.Material is { } material)
-            TipManager.AddRedTip(Texts.toText(I18nMessagesManager.gettext("消耗{}x{}"), I18nMessagesManager.gettext(material.name), plan.MaterialCount.ToString(CultureInfo.InvariantCulture)));
+        foreach (var (name, count) in _used)
+            TipManager.AddRedTip(Texts.toText(I18nMessagesManager.gettext("消耗{}x{}"), name, Texts.Number(count)));
         End(isTried: true);
     }
 
@@ -117,7 +119,7 @@ sealed class PetMixAttempt(PetMixPlan plan, IEnumerable<int> skills, Action<bool
         if (pieces.Count < _takenOff.Sum(static pet => pet.Worn.Count) && PacketModel.Instance.GetBackpackDto() == _backpack)
             return false;
         if (_child is not null)
-            Wear(_child.id, PetOutfit.Inherit(_child, pieces));
+            Wear(_child.id, PetOutfit.Choose(_child, pieces));
         else
             foreach (var (pet, worn) in _takenOff.Where(static pet => PetCageModel.Instance.GetPetDto(pet.Pet) is not null))
                 Wear(pet, [.. pieces.Where(item => worn.ContainsKey(item.uniqueId)).Select(item => PetOutfit.Wear(item, worn[item.uniqueId]))]);

@@ -218,6 +218,7 @@ public sealed partial class PetMixController : Component
                 resultList[i].SetPetMixCell(results[i], false, OnResultPet, petMixPetInfoController.Show);
             else
                 resultList[i].Clear();
+        SetNature(_resultNature);
         newPetsGroup.IsFlagged = true;
         if (results is [var first, ..])
             OnResultPet(first);
@@ -238,9 +239,12 @@ public sealed partial class PetMixController : Component
             return;
         }
         choiceHeading.Text = I18nMessagesManager.gettext(needsYang ? "点击选择属阳的妖灵" : "点击选择属阴的妖灵");
+        var partner = PositivePet ?? NegativePet;
         var fitting = needsYang ? Cage.getMixPositivePets() : Cage.getMixNegativePets();
         fitting.RemoveAll(pet => pet.id == _yangId || pet.id == _yinId);
-        choices.Show(fitting, needsYang ? pet => OnShowPositivePet(pet, LastPages.Positive) : pet => OnShowNegativePet(pet, LastPages.Negative));
+        choices.Show(
+            fitting, needsYang ? pet => OnShowPositivePet(pet, LastPages.Positive) : pet => OnShowNegativePet(pet, LastPages.Negative),
+            pet => partner is not null && PetMixRule.IsSpecial(partner, pet));
     }
 
     /// <summary>The locked parent's species takes the place of the result of its race.</summary>
@@ -315,6 +319,7 @@ public sealed partial class PetMixController : Component
         _resultNature = nature;
         randomNatureCellSelectSprite.Active = nature == PetMixCosts.RandomNature;
         mixNatureCellSelectSprite.Active = nature == PetMixCosts.MixedNature;
+        resultList.ForEach(cell => cell.SetNature(nature));
     }
 
     void UpdateTip()

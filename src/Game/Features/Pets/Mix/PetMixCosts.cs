@@ -21,7 +21,7 @@ static class PetMixCosts
     const string Refused = "FF0000", Payable = "5dc82d";
 
     public static string GradeHint => Texts.toText(
-        I18nMessagesManager.gettext("妖灵{}级以上，所需亲密度和品阶相关"), Texts.Number(GameRules.GetStaticConfigValue(QVStaticConfigs.PET_COMPOSE_PET_GRADE_LIMIT, 0)));
+        I18nMessagesManager.gettext("妖灵{}级以上，所需亲密度和品阶相关"), Texts.Number(PetCageModel.LeastGradeToMix));
 
     /// <returns>What the parents lack in intimacy, and the gold that makes up for it.</returns>
     public static (int Gap, int Gold) MissingIntimacy(PetMixPlan plan)
@@ -43,102 +43,73 @@ static class PetMixCosts
         if (PlayerModel.Instance.GetWealth().silver < plan.Silver)
             return (Red(I18nMessagesManager.gettext("您的铜贝不足")), false);
         if (plan.Material is { } material && PacketModel.Instance.getPropNumByID(material.id) < plan.MaterialCount)
-            return (Red(I18nMessagesManager.gettext("您的物品{}不足"), NameOf(I18nMessagesManager.gettext(material.name))), false);
+            return (Red(I18nMessagesManager.gettext("您的物品{}不足"), I18nMessagesManager.gettext(material.name)), false);
         if (plan.Result is null)
             return (Red(I18nMessagesManager.gettext("没有合成结果")), false);
-        var text = "";
-        var (gap, gold) = MissingIntimacy(plan);
-        if (gap > 0)
-        {
-            if (!plan.PaysIntimacy)
-                return (string.Join("", new[] { yang, yin }.Where(static pet => GapOf(pet) > 0).Select(static (pet, i) => Red((i > 0 ? "," + I18nMessagesManager.WordGap : "") + TooStrange(pet))))
-                    + Red(I18nMessagesManager.gettext("。它随升级和灵息北斗增长")), false);
-            if (!AppUtils.HasGold(gold))
-                return (Red(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Texts.Number(gold)), false);
-            text = Green(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Texts.Number(gold));
-        }
-        var canMix = true;
-        if (plan.Nature != RandomNature && !PayNature(ref text, ref gold, ref canMix))
-            return (text, false);
-        var refusal = text;
-        if (plan.KeepsLocked && !PayLock(ref text, gold, plan.Nature))
-            return (text, false);
-        return canMix ? (text, true) : (refusal, false);
+        var gap = MissingIntimacy(plan).Gap;
+        if (gap > 0 && !plan.PaysIntimacy)
+            return (string.Join("", new[] { yang, yin }.Where(static pet => GapOf(pet) > 0).Select(static (pet, i) => Red((i > 0 ? "," + I18nMessagesManager.WordGap : "") + TooStrange(pet))))
+                + Red(I18nMessagesManager.gettext("。它随升级和灵息北斗增长")), false);
+        var extras = ExtrasOf(plan);
+        if (extras.FindIndex(static extra => extra.Item is null) is >= 0 and var unknown)
+            return (Texts.toText(I18nMessagesManager.gettext("当前数据表填写的消耗物品 id = {},数据有误,请检查数据"), Texts.Number(extras[unknown].Id)), false);
+        var (gold, lacking) = (GoldOf(plan), extras.FindAll(static extra => !extra.IsHeld));
+        if (!AppUtils.HasGold(gold))
+            return (gap > 0
+                ? Red(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Texts.Number(gold))
+                : Red(I18nMessagesManager.gettext("合成妖灵需要{}或{}元宝"), string.Join("," + I18nMessagesManager.WordGap, lacking.Select(static extra => extra.Name)), Texts.Number(gold)), false);
+        var lines = extras.Where(static extra => extra.IsHeld).Select(static extra => Green(I18nMessagesManager.gettext(extra.Use), extra.Name));
+        return (string.Join('\n', gold > 0 ? lines.Prepend(Green(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Texts.Number(gold))) : lines), true);
     }
 
-    /// <param name="canMix">False when only the nature is too dear; the lock may then say something more urgent.</param>
-    /// <returns>False when nothing more is to be said.</returns>
-    static bool PayNature(ref string text, ref int gold, ref bool canMix)
+    /// <summary>All that a mix uses up but silver.</summary>
+    public static List<(string Name, int Count)> UsedBy(PetMixPlan plan)
     {
-        if (!Find(QVStaticConfigs.PET_COMPOSE_SELECT_NATURE_PROPS, ref text, out var item, out var isHeld))
-            return false;
-        if (isHeld)
-        {
-            text = Green(I18nMessagesManager.gettext("选择混元宠物需要消耗{}"), NameOf(I18nMessagesManager.gettext(item!.name)));
-            return true;
-        }
-        var isFirst = gold == 0;
-        gold += item!.buyPrice;
-        canMix = AppUtils.HasGold(gold);
-        text = (isFirst, canMix) switch
-        {
-            (true, true) => Green(I18nMessagesManager.gettext("选择混元宠物需要{}元宝"), Texts.Number(gold)),
-            (true, false) => Red(I18nMessagesManager.gettext("选择混元宠物需要消耗{}或{}元宝"), NameOf(I18nMessagesManager.gettext(item.name)), Texts.Number(gold)),
-            (false, true) => Green(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Texts.Number(gold)),
-            (false, false) => Red(I18nMessagesManager.gettext("合成妖灵需要{}或{}元宝"), NameOf(I18nMessagesManager.gettext(item.name)), Texts.Number(gold)),
-        };
-        return isFirst || canMix;
+        IEnumerable<(string Name, int Count)> used =
+        [
+            (I18nMessagesManager.gettext("元宝"), GoldOf(plan)),
+            (I18nMessagesManager.gettext(plan.Material?.name) ?? "", plan.Material is null ? 0 : plan.MaterialCount),
+            .. ExtrasOf(plan).Where(static extra => extra.IsHeld).Select(static extra => (extra.Name, 1)),
+        ];
+        return [.. used.GroupBy(static entry => entry.Name, static entry => entry.Count, static (name, counts) => (Name: name, Count: counts.Sum())).Where(static entry => entry.Count > 0)];
     }
 
-    static bool PayLock(ref string text, int gold, int nature)
+    /// <summary>For intimacy, and for the things that the player hasn't got.</summary>
+    static int GoldOf(PetMixPlan plan) => MissingIntimacy(plan).Gold + ExtrasOf(plan).Where(static extra => !extra.IsHeld).Sum(static extra => extra.Item?.buyPrice ?? 0);
+
+    /// <summary>The things that go for what the player has chosen.</summary>
+    static List<Extra> ExtrasOf(PetMixPlan plan)
     {
-        if (!Find(QVStaticConfigs.PET_COMPOSE_LOCK_PROPS, ref text, out var item, out var isHeld))
-            return false;
-        if (isHeld)
+        List<Extra> extras = [];
+        if (plan.Nature != RandomNature)
+            Add(QVStaticConfigs.PET_COMPOSE_SELECT_NATURE_PROPS, "选择混元宠物需要消耗{}");
+        if (plan.KeepsLocked)
+            Add(QVStaticConfigs.PET_COMPOSE_LOCK_PROPS, "锁定宠物需要消耗{}");
+        return extras;
+
+        void Add(int rule, string use)
         {
-            text += text == ""
-                ? Green(I18nMessagesManager.gettext("锁定宠物需要消耗{}"), NameOf(I18nMessagesManager.gettext(item!.name)))
-                : Green(I18nMessagesManager.gettext(",锁定宠物需要消耗{}"), NameOf(I18nMessagesManager.gettext(item!.name)));
-            return true;
+            var id = (int)GameRules.getBaseFactor(rule, 0);
+            // What the pet is made of can't go for anything else.
+            extras.Add(new(id, use, PacketModel.Instance.getPropNumByID(id) > (plan.Material?.id == id ? plan.MaterialCount : 0)));
         }
-        var isFirst = gold == 0;
-        gold += item!.buyPrice;
-        var canPay = AppUtils.HasGold(gold);
-        text = (isFirst, canPay) switch
-        {
-            (true, true) => Green(I18nMessagesManager.gettext("锁定宠物需要消耗{}元宝"), Texts.Number(gold)),
-            (true, false) => Red(I18nMessagesManager.gettext("锁定宠物需要消耗{}或{}元宝"), NameOf(I18nMessagesManager.gettext(item.name)), Texts.Number(gold)),
-            (false, true) => Green(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Texts.Number(gold)),
-            (false, false) when nature == RandomNature => Red(I18nMessagesManager.gettext("合成妖灵需要{}或{}元宝"), NameOf(I18nMessagesManager.gettext(item.name)), Texts.Number(gold)),
-            (false, false) => Red(
-                I18nMessagesManager.gettext("合成妖灵需要{},{}或{}元宝"), NameOf(I18nMessagesManager.gettext(ItemOf(QVStaticConfigs.PET_COMPOSE_SELECT_NATURE_PROPS)?.name ?? "神秘物品")),
-                NameOf(I18nMessagesManager.gettext(item.name)), Texts.Number(gold)),
-        };
-        return canPay;
     }
-
-    /// <returns>False, and a text for whoever keeps the tables, when the player has no such item and there is none.</returns>
-    static bool Find(int rule, ref string text, out RealItem? item, out bool isHeld)
-    {
-        var id = (int)GameRules.getBaseFactor(rule, 0);
-        item = ItemOf(rule);
-        isHeld = item is not null && PacketModel.Instance.getPropNumByID(id) > 0;
-        if (item is null)
-            text = Texts.toText(I18nMessagesManager.gettext("当前数据表填写的消耗物品 id = {},数据有误,请检查数据"), Texts.Number(id));
-        return item is not null;
-    }
-
-    static RealItem? ItemOf(int rule) => DataCache.getDtoByCls<GeneralItem>((int)GameRules.getBaseFactor(rule, 0)) as RealItem;
 
     static int GapOf(PetDto pet) => Math.Max((pet.pet?.composeIntimate ?? 0) - pet.intimate, 0);
 
     static string TooStrange(PetDto pet) =>
-        Texts.toText(I18nMessagesManager.gettext("{}亲密度不足{}"), NameOf(I18nMessagesManager.gettext(pet.name)), Texts.Number(pet.pet?.composeIntimate ?? 0));
-
-    /// <summary>The hints name pets and items in the player's language.</summary>
-    static string NameOf(string name) => I18nMessagesManager.gettext(name);
+        Texts.toText(I18nMessagesManager.gettext("{}亲密度不足{}"), I18nMessagesManager.gettext(pet.name), Texts.Number(pet.pet?.composeIntimate ?? 0));
 
     static string Red(string text, params ReadOnlySpan<string> values) => Texts.createColorText(Texts.toText(text, values), Refused);
 
     static string Green(string text, params ReadOnlySpan<string> values) => Texts.createColorText(Texts.toText(text, values), Payable);
+
+    /// <param name="Use">Says what it is for.</param>
+    /// <param name="IsHeld">The player gives his own; else it is paid in gold.</param>
+    readonly record struct Extra(int Id, string Use, bool IsHeld)
+    {
+        public RealItem? Item => DataCache.getDtoByCls<GeneralItem>(Id) as RealItem;
+
+        public string Name => I18nMessagesManager.gettext(Item?.name) ?? "";
+    }
 }

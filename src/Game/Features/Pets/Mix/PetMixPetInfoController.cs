@@ -4,7 +4,7 @@ using Game.UI;
 
 namespace Game.Features.Pets;
 
-/// <summary>A popup that tells what a species is and how good it can be.</summary>
+/// <summary>A popup that tells what a pet is and how good it is.</summary>
 public sealed class PetMixPetInfoController : Component
 {
     PetTextureCell? petFace;
@@ -32,7 +32,7 @@ public sealed class PetMixPetInfoController : Component
         petLevelLal.Text = Line("品阶：", dto.level.ToString(CultureInfo.InvariantCulture));
         petSkillLabel.Text = List("天生技能: ", pet.skillSeriesId.Select(static id => I18nMessagesManager.gettext(DataCache.getDtoByCls<SkillSeries>(id)?.name)), "无技能");
         petTrickLabel.Text = List("特技: ", pet.trickId.Select(static id => I18nMessagesManager.gettext(DataCache.getDtoByCls<Trick>(id)?.name)), "无特技");
-        pentagonDraw.Show(pet);
+        pentagonDraw.Show(dto);
     }
 
     public void Close() => Node.Active = false;

@@ -34,6 +34,9 @@ public static partial class PetMixRule
         return dto;
     }
 
+    /// <summary>The tables name a result for these two.</summary>
+    public static bool IsSpecial(PetDto positive, PetDto negative) => PairOf(positive, negative) is not null || RacePairOf(positive, negative) is not null;
+
     /// <returns>At most three pets; none when the two don't go together.</returns>
     public static List<PetDto> mix(PetDto positiveDto, PetDto negativeDto)
     {
@@ -83,14 +86,20 @@ public static partial class PetMixRule
     static long NeedOf(PetGrade row, Pet? pet) => row.needExp.ElementAtOrDefault((pet?.population ?? 1) - 1);
 
     static PetDto? petSpecialPetCompose(PetDto positive, PetDto negative) =>
-        DataCache.getArrayByCls<PetSpecialPetCompose>()?.Find(row => IsOneOf(row.petId1, positive, negative) && IsOneOf(row.petId2, positive, negative)) is { resultPet: { } result } pair
+        PairOf(positive, negative) is { resultPet: { } result } pair
             ? Remember(result, Math.Min(positive.degree, negative.degree), pair.composeMaterialId, pair.composeMaterialNum)
             : null;
 
     static PetDto? petSpecialRaceCompose(PetDto positive, PetDto negative) =>
-        DataCache.getArrayByCls<PetSpecialRaceCompose>()?.Find(row => Meets(positive, negative, row) || Meets(negative, positive, row)) is { resultPet: { } result } pair
+        RacePairOf(positive, negative) is { resultPet: { } result } pair
             ? Remember(result, result.degree, pair.composeMaterialId, pair.composeMaterialNum)
             : null;
+
+    static PetSpecialPetCompose? PairOf(PetDto positive, PetDto negative) =>
+        DataCache.getArrayByCls<PetSpecialPetCompose>()?.Find(row => IsOneOf(row.petId1, positive, negative) && IsOneOf(row.petId2, positive, negative));
+
+    static PetSpecialRaceCompose? RacePairOf(PetDto positive, PetDto negative) =>
+        DataCache.getArrayByCls<PetSpecialRaceCompose>()?.Find(row => Meets(positive, negative, row) || Meets(negative, positive, row));
 
     static bool IsOneOf(int petId, PetDto positive, PetDto negative) => petId == positive.petId || petId == negative.petId;
 

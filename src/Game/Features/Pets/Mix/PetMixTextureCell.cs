@@ -24,6 +24,15 @@ public sealed class PetMixTextureCell : Component
         SetSelect(false);
     }
 
+    /// <summary>The pet is to have the nature that is chosen, whatever its kind is born with.</summary>
+    public void SetNature(int nature)
+    {
+        if (GetData is not { } dto)
+            return;
+        dto.nature = nature;
+        _cell?.ShowMixMark(dto);
+    }
+
     public void SetSelect(bool isSelect) => _cell?.SetSelect(isSelect);
 
     public void Clear()

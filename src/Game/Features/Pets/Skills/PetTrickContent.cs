@@ -64,23 +64,19 @@ public sealed class PetTrickContent : BaseTabContentView
     {
         if (petDto is not { } pet)
             return;
-        var (bonus, granted) = Gained(pet);
-        var (tricks, grades, hidden) = (pet.petSkillDto?.trickId ?? [], pet.petSkillDto?.trickGrade ?? [], HiddenTricks);
-        var place = 0;
-        for (var i = 0; i < tricks.Count && place < TrickItemArray.Count; i++)
-        {
-            if (hidden.Contains(tricks[i].ToString(CultureInfo.InvariantCulture)))
-                continue;
-            // A trick without a row leaves its place empty.
-            if (DataCache.getDtoByCls<Trick>(tricks[i]) is { } trick)
-            {
-                var (grade, more) = (grades.ElementAtOrDefault(i), granted.Contains(trick.id) ? 0 : bonus);
-                TrickItemArray[place].SetSprite(trick, grade + more, SetTrickItem);
-            }
-            place++;
-        }
+        foreach (var (place, (trick, grade)) in TrickItemArray.Zip(TricksOf(pet)))
+            if (trick is not null)
+                place.SetSprite(trick, grade, SetTrickItem);
         if (TrickItemArray is [var first, ..] && first.GetTrick() is not null)
             SetTrickItem(first);
+    }
+
+    /// <summary>The tricks that screens show, as far as the pet's equipment raises them. One without a row leaves its place empty.</summary>
+    public static IEnumerable<(Trick? Trick, int Grade)> TricksOf(PetDto pet)
+    {
+        var ((bonus, granted), grades, hidden) = (Gained(pet), pet.petSkillDto?.trickGrade ?? [], HiddenTricks);
+        return (pet.petSkillDto?.trickId ?? []).Index().Where(entry => !hidden.Contains(entry.Item.ToString(CultureInfo.InvariantCulture)))
+            .Select(entry => (DataCache.getDtoByCls<Trick>(entry.Item), grades.ElementAtOrDefault(entry.Index) + (granted.Contains(entry.Item) ? 0 : bonus)));
     }
 
     /// <summary>How much the pet's equipment raises its tricks, and the tricks that come with the equipment, which it doesn't raise.</summary>
