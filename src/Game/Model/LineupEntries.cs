@@ -6,9 +6,15 @@ namespace Game.Model;
 /// </summary>
 public static class LineupEntries
 {
+    /// <summary>What a line has room for: a big pet, a middle and a small one, or three small ones.</summary>
+    public const int Room = 3;
+
     extension(LineupPetDto entry)
     {
         public PetDto? Pet => PetCageModel.Instance.Latest(entry.petDto);
+
+        /// <summary>How much of a line's room it takes.</summary>
+        public int Volume => entry.Pet?.pet?.population ?? 1;
 
         /// <summary>How the pet fights when it chooses for itself.</summary>
         public int Ai => entry.petDto is { } named && PetCageModel.Instance.GetPetDto(named.id) is { } pet ? pet.aiId : entry.aiId;

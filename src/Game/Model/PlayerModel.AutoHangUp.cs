@@ -10,6 +10,9 @@ public sealed partial class PlayerModel
     /// <summary>Monsters can be met in the scene that he has come into.</summary>
     public bool InHuntingGround { get; set; }
 
+    /// <summary>He smells of incense, and wild pets keep away from him.</summary>
+    public bool IsScented => GetBuffs().Exists(static buff => buff.buffId == Known.Buffer.Incense);
+
     public bool IsAutoHangUp() => _isAutoHangUp;
 
     /// <summary>Refuses, with a tip, what can't be done during the hunt.</summary>

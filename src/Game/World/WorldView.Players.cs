@@ -40,10 +40,13 @@ public sealed partial class WorldView
     public void PlanWalkPoint(PlanWalkPointNotify walk)
     {
         var playerId = string.Concat(walk.playerId);
-        if (_isActive)
-            ViewOf(playerId)?.WalkToPoint(Ground(walk.x, walk.y));
+        if (_isActive && ViewOf(playerId) is { } view)
+            view.WalkToPoint(Ground(walk.x, walk.y));
         else
-            MarkChangePosition(playerId, walk.x, walk.y, -1);
+        {
+            _changePositionPlayers.Remove(playerId);
+            Note(playerId, walk.x, walk.y);
+        }
     }
 
     /// <summary>The server puts a player back to where it believes him to be.</summary>
@@ -85,6 +88,9 @@ public sealed partial class WorldView
     {
         npcView?.RemoveNPC(npcId);
         _waitingNpcs.Remove(npcId);
+        // The hero may be on his way to it.
+        if (_isActive && MissionGuidePathFinder.Instance.GetNextNpc()?.id == npcId)
+            MissionGuidePathFinder.Instance.LeadOn();
     }
 
     public void ChangeSceneWeather(SceneWeatherNotify notify)
@@ -214,6 +220,12 @@ public sealed partial class WorldView
     void MarkChangePosition(string playerId, float x, float y, int shotId)
     {
         _changePositionPlayers[playerId] = new PointChangeNotify { playerId = playerId, x = x, y = y, shotId = shotId };
+        Note(playerId, x, y);
+    }
+
+    /// <summary>There he will stand when he is seen.</summary>
+    void Note(string playerId, float x, float y)
+    {
         if (_model?.GetSimpleQVPlayerDto(playerId) is { } player)
             (player.x, player.y) = (x, y);
     }

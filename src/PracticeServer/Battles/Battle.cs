@@ -103,14 +103,19 @@ sealed class Battle(GameVideo record, Team one, Team other, Tables tables, Rando
     void End(Team? winner) => (IsOver, Winner) = (true, winner);
 
     /// <summary>The battle for whoever comes to it now: as it was before the last round, and that round.</summary>
-    /// <param name="player">One of the fighters, who also sees how he has changed his rows since. Others see it with the next round.</param>
+    /// <param name="player">One of the fighters, who also sees how he has changed his rows and tactics since. Others see it with the next round.</param>
     public GameVideo LastSeen(Player? player = null)
     {
         if (Last is null)
             return Picture();
         var seen = Records.Copy(_before);
-        if (player is not null && TeamOf(player)?.Exchanged is { } exchange)
+        if (player is null || TeamOf(player) is not { } team)
+            return seen;
+        if (team.Exchanged is { } exchange)
             seen.proccess!.gameVideoRounds[0].actions.Add(exchange);
+        var side = team == one ? seen.AContingent! : seen.BContingent!;
+        foreach (var pet in side.benchs.Prepend(side.first!).SelectMany(static row => row.soldiers))
+            pet.gameAiId = team.Find(pet.id)!.Record.gameAiId;
         return seen;
     }
 

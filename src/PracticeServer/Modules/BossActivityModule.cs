@@ -129,7 +129,9 @@ sealed class BossActivityModule : Module
         return battle.Picture();
     }
 
-    public static bool IsBoss(NpcMonster monster) => monster.id == Monster;
+    public bool HasFallen() => _boss is { bossMaxHp: > 0, bossHp: 0 };
+
+    public static bool IsBoss(Npc npc) => npc.id == Monster;
 
     protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), Pass);
 

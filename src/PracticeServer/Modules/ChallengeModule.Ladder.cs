@@ -71,8 +71,8 @@ sealed partial class ChallengeModule
         if (from < to)
             return;
         (_ladder[from], _ladder[to]) = (beaten.Id, player.Id);
-        foreach (var visitor in _visitors)
-            Server.Push(new ChallengeNotify { rank = to + 1 }, visitor);
+        foreach (var place in (ReadOnlySpan<int>)[to, from])
+            Server.Push(new ChallengeNotify { rank = place + 1 }, _visitors);
     }
 
     /// <summary>While somebody looks, the others don't sleep: now and then one of them challenges the next one above him.</summary>

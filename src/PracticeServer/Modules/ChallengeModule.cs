@@ -125,13 +125,13 @@ sealed partial class ChallengeModule : Module
         return new ChallengeCountNotify { remainCount = RemainingOf(contest), maxCount = most, buyCount = contest.Bought };
     }
 
-    /// <summary>Somebody has asked for a battle. It is fought as any other, and he is the one who has challenged.</summary>
+    /// <summary>Somebody has asked for a battle in which both give their orders. It counts as any other, and he is the one who has challenged.</summary>
     public void echoInvite(Player player, string targetId, bool accept)
     {
         if (!_invited.Remove(player, out var invitation) || invitation.By.Id != targetId || invitation.Until < Now)
             throw new Refusal("邀请已经取消");
         if (accept)
-            Server.Push(Fight(invitation.By, player), player);
+            Server.Module<PvpModule>().Open(invitation.By, player, new ChallengeGameVideo(), battle => Settle(battle, invitation.By, player));
     }
 
     /// <summary>Yesterday's rank has earned something that the player has yet to fetch.</summary>

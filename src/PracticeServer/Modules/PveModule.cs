@@ -76,8 +76,9 @@ sealed class PveModule : Module
         }
     }
 
-    /// <summary>What only the player sees stays away for a while after he has beaten or picked it.</summary>
-    public bool IsThere(Player player, Npc npc) => !TracksOf(player).Beaten.ContainsKey(npc.id) && !_beatenBosses.ContainsKey(npc.id);
+    /// <summary>What he has beaten or picked stays away for a while, and a great monster from everybody.</summary>
+    public bool IsThere(Player player, Npc npc) => !TracksOf(player).Beaten.ContainsKey(npc.id) && !_beatenBosses.ContainsKey(npc.id)
+        && !(BossActivityModule.IsBoss(npc) && Server.Module<BossActivityModule>().HasFallen());
 
     /// <summary>Monsters who stay away once they are beaten are there again.</summary>
     public void Recall(Player player, IEnumerable<int> monsters)

@@ -214,8 +214,8 @@ sealed partial class SceneModule : Module
         reply.weatherId = WeatherOf(scene);
         // Who plays comes before the server's own people: clients list them in this order, and may not have room for all.
         reply.playerDtos = IsLonely(scene) ? [Seen(player, isSelf: true)] : [.. Around(player, sceneId).OrderBy(static other => other.Client is null).Select(other => Seen(other, other == player))];
-        reply.personalNpcStates = States(sceneId, npc => npc.variableType == NpcVariable.VariableType_Personal && Server.Module<PveModule>().IsThere(player, npc));
-        reply.commonNpcStates = States(sceneId, static npc => npc.variableType != NpcVariable.VariableType_Personal);
+        reply.personalNpcStates = States(player, sceneId, static npc => npc.variableType == NpcVariable.VariableType_Personal);
+        reply.commonNpcStates = States(player, sceneId, static npc => npc.variableType != NpcVariable.VariableType_Personal);
         reply.explored = !way.Explored.Add(sceneId);
         Server.Module<MissionModule>().Look(player);
         return reply;
@@ -248,8 +248,8 @@ sealed partial class SceneModule : Module
         }
     }
 
-    List<NpcStateDto> States(int sceneId, Func<NpcVariable, bool> isThere) =>
-        [.. Tables.All<NpcVariable>().Where(npc => npc.sceneId == sceneId && isThere(npc)).Select(npc => Server.Module<GuildBattleModule>().StateOf(npc) ?? new NpcStateDto { npcId = npc.id, x = npc.x, y = npc.z })];
+    List<NpcStateDto> States(Player player, int sceneId, Func<NpcVariable, bool> isMeant) =>
+        [.. Tables.All<NpcVariable>().Where(npc => npc.sceneId == sceneId && isMeant(npc) && Server.Module<PveModule>().IsThere(player, npc)).Select(npc => Server.Module<GuildBattleModule>().StateOf(npc) ?? new NpcStateDto { npcId = npc.id, x = npc.x, y = npc.z })];
 
     void Leave(Player player)
     {

@@ -25,13 +25,14 @@ public class BattleCommandTests : BattleInterfaceTest
         Assert.False(Shows("mSkillDescObject"));
         Assert.Contains(Asked("/command/skillTarget"), static command => command.EndsWith("1:1006:2"));
 
-        // What he uses in this battle stands first in the next one.
+        // What he uses in this battle stands first in the next one, though he has looked at something else since.
         Battle.Orders.ChoosePet(Own(0));
         Battle.Orders.SelectSkill(Own(0).skillList.Find(static skill => skill.id == Claw)!);
         BattleManager.Instance.UpdateLastSkills();
         Battle.Orders.ChoosePet(Own(0));
         Play.Step(2);
         Assert.Equal((1, 0), (Marker(Dew), Marker(Claw)));
+        Assert.Equal([Dew], BattleManager.Instance.GetCommonUsedPetSkillList("1")!);
 
         float Marker(int skill) => Screen.FindBelow("SkillButton_" + skill)!.Get<UISkillButton>()!.skillLastTimeUsedSprite.Alpha;
     }

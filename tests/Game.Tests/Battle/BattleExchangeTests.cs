@@ -73,7 +73,7 @@ public class BattleExchangeTests : PetScreenTest
         var ways = DataCache.getArrayByCls<GameAi>()!.Where(static way => way.petAiable).ToList();
         fox.aiId = ways[0].id;
         BattleChangeModel.instance.firstLineUpList = [new() { petDto = fox, position = 0, aiId = fox.aiId }];
-        BattleManager.Instance.SetupBattleLineupData(BattleChangeModel.instance.firstLineUpList, null);
+        BattleManager.Instance.SetupBattleLineupData([new() { id = fox.id, gameAiId = fox.aiId }], []);
         UIManager.Instance.UIMode = UIManager.UI_MODES.BATTLE;
         foreach (var way in (GameAi[])[ways[1], ways[0]])
         {

@@ -114,7 +114,7 @@ public class BattlePanelTests : ModelTest
     [Fact]
     public void Pets_follow_the_AI_that_the_server_has_accepted()
     {
-        Battles.SetupBattleLineupData([new() { petDto = new() { id = "5" }, aiId = 1 }], [new() { petDto = new() { id = "6" }, aiId = 2 }]);
+        Battles.SetupBattleLineupData([new() { id = "5", gameAiId = 1 }], [new() { id = "6", gameAiId = 2 }]);
         Battles.NextGameRound = 3;
         Battles.SetAIOriginalStringForBattle("5:1,6:2");
         Battles.RequestBattlePetAi("b1", "5:1,6:2");

@@ -1,3 +1,4 @@
+using System.Numerics;
 using PracticeServer;
 using Phase = Game.Battle.BattleController.BattleSceneStat;
 
@@ -52,6 +53,48 @@ public class BattlePlaybackTests : BattleInterfaceTest
         Assert.Equal(["idle", "dodge"], clips);
         Assert.DoesNotContain("Transparent/Diffuse", looks);
         Assert.Equal((40, 50), (Enemy(0).GetHP(), Enemy(1).GetHP()));
+    }
+
+    [Fact]
+    public void A_protector_falls_once_with_the_hit_that_fells_him()
+    {
+        Begin(new PveGameVideo());
+        var (target, protector, clips) = (Enemy(0).GetSoldierID(), Enemy(1), new List<string?> { "idle" });
+        List<GameVideoTargetState> covered = [new ProtectState { id = protector.GetSoldierID(), protectId = target }, new ActionState { id = protector.GetSoldierID(), hp = -50, dead = true }];
+        var blow = new BatterActionState { allTargetState = [new ActionState { id = target, hp = -10 }] };
+        Push(new GameVideoGeneralAction
+        {
+            trigger = new() { id = Own(0).GetSoldierID() },
+            skillId = 1017,
+            originalTargetIdSet = [target],
+            allTargetState = [new BatterActionState { allTargetState = covered }, blow, blow],
+        });
+        StepUntil(() =>
+        {
+            if (protector.petModelObject!.Get<AnimationPlayer>()!.Current is { } clip && clip != clips[^1])
+                clips.Add(clip);
+            return Battle.battleState == Phase.BATTLE_READY;
+        }, seconds: 8);
+        Assert.Equal(["idle", "die"], clips);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_strikes_looks_at_him_whom_he_strikes(bool isConfused)
+    {
+        Begin(new PveGameVideo());
+        var (striker, target) = (Own(0), isConfused ? Own(2) : Enemy(0));
+        Push(new GameVideoGeneralAction
+        {
+            trigger = new() { id = striker.GetSoldierID() },
+            skillId = 1,
+            originalTargetIdSet = [target.GetSoldierID()],
+            allTargetState = [new ActionState { id = target.GetSoldierID(), hp = -10 }],
+        });
+        StepUntil(() => target.GetHP() < 50);
+        var looks = Vector3.Dot(striker.Node.Forward, Vector3.Normalize(target.Node.Position - striker.Node.Position));
+        Assert.InRange(looks, 0.9f, 1.01f);
     }
 
     /// <summary>The life that he has drunk is told first, and lost with the rest.</summary>

@@ -295,6 +295,70 @@ public class ReturnTests : CutBattleTest
         Assert.DoesNotContain("指令无效", Told);
     }
 
+    /// <summary>Beside the fallen row there is no room for him who had fallen behind it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_row_has_fallen_the_exchange_shows_who_stands_where(bool startsAnew)
+    {
+        Enter();
+        var (server, pets) = (Play.Server, Play.Server.Module<PetModule>());
+        var small = pets.enterCage(Player).pets.Where(static pet => pet.pet!.population == 1).DistinctBy(static pet => pet.petId).Take(6).Select(static pet => pet.id).ToList();
+        pets.lineupUpdate(Player, $"{string.Join(':', small[..3])},{string.Join(':', small[3..])}");
+        PlayerModel.Instance.ResetPlayerLineupDto(Player.Record.lineupDto!);
+        server.Module<PveModule>().Ambush(Player);
+        Strengthen(Battle);
+        foreach (var pet in Battle.One.Front.Append(Battle.One.Bench[0]))
+            pet.Record.hp = 0;
+        Battle.One.Bench[0].Record.dead = true;
+        server.Push(Battle.Picture(), Player);
+        server.Arena.Fight(Battle);
+        server.Arena.Fight(Battle);
+        Cut();
+        Return(startsAnew);
+        StepUntil(static () => IsChoosing && Stage!.battleRound == 2);
+        var way = server.Tables.All<GameAi>().First(way => way.petAiable && way.id != Battle.One.Front[0].Record.gameAiId).id;
+        BattleManager.Instance.RequestBattlePetAi(Battle.Id, $"{small[4]}:{way}");
+        Play.Step(5);
+        Cut();
+        Return(startsAnew);
+        StepUntil(static () => IsChoosing);
+        Assert.Equal(way, BattleManager.Instance.GetPetAiByPetId(small[4]));
+
+        ProxyBattleChangeModule.Open();
+        Play.Step(5);
+        var cells = SceneObject.FindAny<BattleChangeController>()!.Node.GetAllBelow<PetLineupCell>().Where(static cell => cell.Node.ActiveInHierarchy).ToList();
+        Assert.Equal(small[3..].Order(), cells.Where(static cell => cell.isFirst).Select(static cell => cell.petDto?.id).Order());
+        Assert.Equal(small[4..].Order(), cells.Where(static cell => cell._petHeader.Shader?.Name != "RGB/Grey Texture").Select(static cell => cell.petDto?.id).Order());
+        Loop.Click(SceneObject.FindAny<BattleChangeController>()!.Node.FindBelow("Confirm")!);
+        Play.Step(5);
+        Assert.DoesNotContain(Play.Asked, static request => request.action == "/command/replacePet");
+    }
+
+    [Fact]
+    public void Who_has_seen_the_end_of_his_battle_does_not_see_it_again()
+    {
+        Enter();
+        List<bool> results = [];
+        BattleManager.Instance.OnBattleResult += (_, hasWon) => results.Add(hasWon);
+        Play.Server.Push(Play.Server.Module<PveModule>().Ambush(Player), Player);
+        StepUntil(static () => IsChoosing);
+        foreach (var pet in Battle.One.All)
+            pet.Record.hp = 1;
+        Stage!.Node.Get<EarlyEnds>()!.OnEndButtonClicked();
+        StepUntil(() => Reports.Count > 0);
+        Cut();
+        Return();
+        Play.Step(3 * GameLoop.FramesPerSecond);
+        Assert.Equal((1, null), (Reports.Count, Stage));
+        SceneObject.FindAny<BattleReportController>()!.OnClose();
+        StepUntil(static () => IsInWorld);
+        Cut();
+        Return();
+        Play.Step(3 * GameLoop.FramesPerSecond);
+        Assert.Equal((false, 1, 1), (IsInBattle, Reports.Count, results.Count));
+    }
+
     /// <summary>He sees it on the stage.</summary>
     [Fact]
     public void A_command_that_was_lost_with_the_link_counts()

@@ -28,6 +28,27 @@ public class LostErrandTests : LostLinkTest
     }
 
     [Fact]
+    public void A_mission_that_is_taken_after_the_link_broke_ends_the_talk()
+    {
+        const int Elder = 13400001;
+        Enter("云舟");
+        Assert.True(NPCDialogue.ShowDialogue(DataCache.getDtoByCls<Npc>(Elder)!, Hero, null));
+        Click();
+        Return();
+        for (var line = 0; line < 5 && Missions.model.GetPlayerMissionDto(Greeting) is not { status: not PlayerMissionDto.PlayerMissionStatus_Acceptable }; line++)
+            Click();
+        Assert.False(NPCDialogue.IsNpcDialogueMode);
+
+        void Click()
+        {
+            Play.Step(GameLoop.FramesPerSecond);
+            if (SceneObject.FindAny<NPCDialogue>() is { } talk)
+                Loop.Click(talk.missionCellAnchor.Child(0));
+            Play.Step(5);
+        }
+    }
+
+    [Fact]
     public void Who_ends_a_talk_hears_no_more_of_it()
     {
         Enter("云舟");

@@ -23,7 +23,9 @@ public class BossTests : ServerTest
         Assert.Equal("岁阴还没有醒", hero.Refused(SceneService.enter(Lair)));
         Hunt.Open();
         Assert.Equal(Lair, hero.Ask<BossActivityEnterNotify>(BossActivityService.hasActivity()).sceneId);
-        var info = hero.Ask<BossActivitySceneDto>(SceneService.enter(Lair)).activityInfo!;
+        var lair = hero.Ask<BossActivitySceneDto>(SceneService.enter(Lair));
+        Assert.Contains(lair.personalNpcStates, static state => state.npcId == Boss);
+        var info = lair.activityInfo!;
         Assert.Equal((BossActivityInfoDto.BossActivityState_READY, 1), (info.status, info.playerCount));
         Assert.Equal("活动尚未开始，请耐心等待", hero.Refused(PveService.ready(Boss)));
         // The machine's clock is set right meanwhile.
@@ -73,6 +75,8 @@ public class BossTests : ServerTest
             var battle = hero.Ask<BossActivityPveGameVideo>(PveService.ready(Boss));
             while (!hero.Ask<GameVideoRound>(PveService.start(battle.id)).over) { }
             Assert.True(hero.Heard<BossActivityEndNotify>().killed);
+            // Nor does it stand there for who comes back.
+            Assert.DoesNotContain(hero.Ask<BossActivitySceneDto>(SceneService.enter(Lair)).personalNpcStates, static state => state.npcId == Boss);
             Wait(62);
             var letter = MailModule.Box(Server.Player(Collector.Account))[^1];
             Assert.Contains("您的名次：1\n", letter.body);
@@ -142,6 +146,19 @@ public class BossTests : ServerTest
         Wait(600);
         Assert.Empty(scenes.Present(Lair));
         Assert.All(people, static player => Assert.NotEqual(Lair, player.Record.sceneId));
+    }
+
+    [Fact]
+    public void A_great_monster_that_somebody_has_beaten_stands_there_for_nobody()
+    {
+        Begin();
+        var hero = Server.Player(Collector.Account);
+        var monster = Server.Tables.All<NpcMonster>().First(static monster => monster is { variableType: NpcVariable.VariableType_Common, sceneId: > 0 });
+        Assert.True(IsSeen());
+        Server.Module<PveModule>().Win(Server.Player("顾听澜"), monster);
+        Assert.False(IsSeen());
+
+        bool IsSeen() => Server.Module<SceneModule>().enter(hero, monster.sceneId).commonNpcStates.Exists(state => state.npcId == monster.id);
     }
 
     [Fact]

@@ -285,8 +285,20 @@ public class DayTests : ServerTest
         Play.Step(241 * GameLoop.FramesPerSecond);
         var invitation = hero.Heard<ChallengeInviteNotify>();
         Assert.Equal(Server.Player("苏小满").Id, invitation.inviter!.id);
+        var before = hero.Ask<ChallengeLobby>(ChallengeService.enter()).challengeInfo!.rank;
+        foreach (var place in Server.Player("苏小满").Record.lineupDto!.first)
+            (place.petDto!.bpDto!.maxHp, place.petDto.bpDto.phyAttack, place.petDto.bpDto.magicAttack) = (100_000_000, 10_000_000, 10_000_000);
         hero.Do(ChallengeService.echoInvite(invitation.inviter.id, true));
-        Assert.Equal(invitation.inviter.id, hero.Heard<ChallengeGameVideo>().AContingent!.playerId);
+        var duel = hero.Heard<ChallengeGameVideo>();
+        Assert.Equal((invitation.inviter.id, false), (duel.AContingent!.playerId, duel.auto));
+        do
+            hero.Do(PvpService.start(duel.id));
+        while (!hero.Heard<GameVideoRound>().over);
+        Assert.Equal(invitation.inviter.id, hero.Heard<ChallengeRecordDto>().playerId);
+        // Whoever sees one of the two places has to look again.
+        var after = hero.Ask<ChallengeInfo>(ChallengeService.refreshMineChallenge()).rank;
+        Assert.True(after > before);
+        Assert.Equal([before, after], hero.Pushes.OfType<ChallengeNotify>().Select(static news => news.rank));
         Assert.Equal("邀请已经取消", hero.Refused(ChallengeService.echoInvite(invitation.inviter.id, true)));
     }
 }

@@ -214,6 +214,21 @@ public class StoryPlayerTests : WorldTest
         Assert.True(UIManager.Instance.GetMainUIObj()!.Active);
     }
 
+    [Fact]
+    public void A_story_given_up_while_the_screen_gets_dark_leaves_the_player_his_own()
+    {
+        Stories.ReplayStory(1601021);
+        Play.Step(5);
+        // The machine stands still.
+        Loop.Step(1f / GameLoop.FramesPerSecond, 31);
+        StepUntil(static () => !SceneStoryManager.IsStoryPlaying() && !UIManager.UILOCK);
+        AwaitHero();
+        Play.Step(60);
+        Assert.False(SceneStoryManager.IsStoryPlaying() || Stories.IsPlaying || UIManager.UILOCK);
+        Assert.True(UIManager.Instance.GetMainUIObj()!.Active);
+        Assert.Single(TakeErrors());
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -122,6 +122,24 @@ public class MonsterTests : WorldTest
         }
     }
 
+    /// <summary>Somebody else fights it, or has beaten it before he is there.</summary>
+    [Theory]
+    [InlineData(true, "已有大侠在降服该妖灵，暂时围观一下吧")]
+    [InlineData(false, "该Npc还未刷新")]
+    public void Who_is_led_to_a_monster_in_vain_reads_it_and_is_led_no_longer(bool isThere, string told)
+    {
+        List<string> tips = [];
+        TipManager.Current.Told += (text, _, _) => tips.Add(text);
+        Hero.Get<PlayerView>()!.StopWalk(_monster.Node.Position + new Vector3(0, 0, -6));
+        _monster.GetNpc().x = 1;
+        MissionGuidePathFinder.Instance.FindNpcWithId(Moth);
+        Play.Step(5);
+        Assert.True(MissionGuidePathFinder.Instance.InMissionMark);
+        Play.Server.Push(isThere ? new NpcBusyNotify { npcMonsterId = Moth, busy = true } : new NpcDisappearNotify { sceneId = 1340, npcId = Moth });
+        StepUntil(static () => !MissionGuidePathFinder.Instance.InMissionMark, 5);
+        Assert.Contains(told, tips);
+    }
+
     [Fact]
     public void A_monster_stands_as_long_as_the_hero_comes_for_it_or_another_one_fights_it()
     {

@@ -194,6 +194,88 @@ public class SceneNewsTests : WorldTest
         Assert.InRange(Vector3.Distance(Hero.Position, World.worldView!.GetPlayerObject(first.Id)!.Position), 0.7f, 1.6f);
     }
 
+    /// <summary>He goes on while he is hidden, or has yet to find room in the crowd.</summary>
+    [Theory]
+    [InlineData("talk")]
+    [InlineData("bag")]
+    [InlineData("battle")]
+    [InlineData("crowd")]
+    public void Who_walks_unseen_stands_where_he_was_going(string cover)
+    {
+        var (here, crowd) = (Hero.Position, new List<Player>());
+        while (cover == "crowd" && World.worldView!.GetCurrentPlayersObjDic().Count <= WorldView.MAX_PLAYER_COUNT)
+        {
+            crowd.Add(Folk.Person(Play.Server, $"路人{crowd.Count}"));
+            Scenes.Bring(crowd[^1], Village, here.X, here.Z);
+            Play.Step(2);
+        }
+        var walker = Folk.Person(Play.Server, "过客");
+        Scenes.Bring(walker, Village, here.X, here.Z);
+        Play.Step(5);
+        Walk(5);
+        IDisposable? bag = null;
+        Show(false);
+        Play.Step(5);
+        var goesOn = cover is "talk" or "crowd";
+        if (goesOn)
+            Walk(-5);
+        Show(true);
+        Play.Step(3);
+        Assert.InRange(Vector3.Distance(World.worldView!.GetPlayerObject(walker.Id)!.Position, Goal(goesOn ? -5 : 5)), 0, 0.1f);
+
+        void Walk(float way)
+        {
+            Scenes.planWalk(walker, Village, Goal(way).X, Goal(way).Z);
+            Play.Step(5);
+        }
+
+        Vector3 Goal(float way) => Navigation.Nearest(here + new Vector3(way, 0, 0), 5, out var place) ? place : default;
+
+        void Show(bool isShown)
+        {
+            switch (cover)
+            {
+                case "talk":
+                    WorldView.ShowOtherPlayer = isShown;
+                    World.worldView!.CheckPlayerShowOrHide();
+                    break;
+                case "bag" when isShown: bag!.Dispose(); break;
+                case "bag": bag = WorldStage.Current.Cover.Take(cover); break;
+                case "battle" when isShown: Game.UI.UIManager.Instance.ExitBattleMode(true); break;
+                case "battle": Game.UI.UIManager.Instance.EnterBattleMode(); break;
+                case "crowd" when isShown: Scenes.Bring(crowd[0], Road, 0, 0); break;
+            }
+        }
+    }
+
+    /// <summary>Of a herb that he has picked nobody has told him, nor that a trader has set out with his load.</summary>
+    [Fact]
+    public void After_a_lost_link_all_are_as_the_server_says()
+    {
+        const int Herb = 13415001;
+        var trader = Folk.Person(Play.Server, "过客");
+        Scenes.Bring(trader, Road, 3, 0);
+        Play.Server.Push(Scenes.Bring(Me, Road, 0, 0), Me);
+        StepUntil(() => World.worldModel?.sceneDto?.id == Road);
+        AwaitHero();
+        StepUntil(() => ViewOf(trader).heroModelObject is not null);
+        var usual = ViewOf(trader).Speed;
+        Assert.NotNull(People.GetNpcUnit(Herb));
+        Scene.sceneMap!.sceneType = SceneMap.SceneType_Escort;
+        var next = Scenes.enter(Me, Road);
+        next.sceneMap = Scene.sceneMap;
+        next.personalNpcStates.RemoveAll(static state => state.npcId == Herb);
+        next.commonNpcStates.RemoveAll(static state => state.npcId == Herb);
+        var record = next.playerDtos.Find(player => player.id == trader.Id)!;
+        (record.escortId, record.moveSpeed) = (1, record.moveSpeed - 2);
+        World.UpdateSceneDto(next);
+        Play.Step(2);
+        Assert.Null(People.GetNpcUnit(Herb));
+        Assert.Equal((usual - 2, true), (ViewOf(trader).Speed, ViewOf(trader).heroModelObject!.Get<BoxCollider>() is not null));
+
+        static PlayerView ViewOf(Player player) => World.worldView!.GetPlayerObject(player.Id)!.Get<PlayerView>()!;
+    }
+
     [Fact]
     public void Friends_and_who_is_near_are_seen_first_in_a_crowd()
     {

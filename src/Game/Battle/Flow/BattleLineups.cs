@@ -178,19 +178,10 @@ public sealed class BattleLineups : BattlePart
         foreach (var unit in strikers)
             unit.isStriker = false;
         if (side == Side.Player)
-            SwapLineups(strikers, bench);
+            BattleChangeModel.instance.SetRows(IdsOf(coming), IdsOf([.. bench.Except(coming), .. strikers]));
         return (coming, strikers);
-    }
 
-    static void SwapLineups(List<MonsterController> strikers, List<MonsterController> bench)
-    {
-        var lineup = BattleChangeModel.instance;
-        (lineup.firstLineUpList, lineup.secondLineUpList) = lineup.firstLineUpList is null
-            ? (PetsOf(bench), PetsOf(strikers))
-            : (lineup.secondLineUpList, lineup.firstLineUpList);
-
-        static List<LineupPetDto> PetsOf(List<MonsterController> units) =>
-            [.. units.Select(static unit => PlayerModel.Instance.GetLineupPetDto(unit.GetSoldierID())).OfType<LineupPetDto>()];
+        static IEnumerable<string> IdsOf(List<MonsterController> row) => row.Select(static unit => unit.GetSoldierID());
     }
 
     void OnSwitchPetEffectFinish(Side side)
@@ -208,6 +199,7 @@ public sealed class BattleLineups : BattlePart
 
     static List<string> IdsOf(ShortRoundSoldierDto? row) => [.. (row?.soldiers ?? []).Select(static soldier => soldier.id)];
 
+    /// <summary>Where the fallen lie makes no difference.</summary>
     bool Stand(List<LineupPetDto> row, bool isStriker) =>
-        row.TrueForAll(pet => Units.GetMonsterFromSoldierID(pet.petDto?.id) is { side: Side.Player } unit && unit.isStriker == isStriker);
+        row.TrueForAll(pet => Units.GetMonsterFromSoldierID(pet.petDto?.id) is { side: Side.Player } unit && (unit.isStriker == isStriker || unit.IsDead()));
 }

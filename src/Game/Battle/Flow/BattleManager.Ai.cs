@@ -13,13 +13,12 @@ public sealed partial class BattleManager
     /// <summary>What players call an AI. States and feats have the same names, and mean something else.</summary>
     public static string NameOf(GameAi ai) => I18nMessagesManager.gettext(ai.name, "tactics");
 
-    /// <summary>Takes over what the pets of this battle follow at its start.</summary>
-    public void SetupBattleLineupData(List<LineupPetDto>? lineupFirst, List<LineupPetDto>? lineupBench)
+    /// <summary>Takes over what the pets of this battle follow, which may have changed before the player came back to it.</summary>
+    public void SetupBattleLineupData(IEnumerable<SoldierDto> lineupFirst, IEnumerable<SoldierDto> lineupBench)
     {
         ClearBattleLineupData();
-        foreach (var pet in (IEnumerable<LineupPetDto>)[.. lineupFirst ?? [], .. lineupBench ?? []])
-            if (pet.petDto is { } record)
-                _petAis[record.id] = pet.Ai;
+        foreach (var pet in lineupFirst.Concat(lineupBench))
+            _petAis[pet.id] = pet.gameAiId;
     }
 
     public void ClearBattleLineupData() => _petAis.Clear();

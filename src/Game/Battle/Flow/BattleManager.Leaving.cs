@@ -13,6 +13,7 @@ public sealed partial class BattleManager
     {
         Preferences.Flush();
         _battleResult = battleResult;
+        NoteEnd();
         ShowNames(true);
         BattleChangeModel.instance.Clear();
         ClearBattleLineupData();
@@ -103,7 +104,7 @@ public sealed partial class BattleManager
     /// <summary>The player logs out.</summary>
     internal void End()
     {
-        (_whenOver, tempGameVideo, Resumed) = (null, null, null);
+        (_whenOver, tempGameVideo, Resumed, _seen) = (null, null, null, null);
         ForceDestroy();
         Layer.Active = false;
         _origCameraConfigInfo = null;
@@ -159,6 +160,9 @@ public sealed partial class BattleManager
                 MissionGuidePathFinder.Instance.LeadOn();
         }
     }
+
+    /// <summary>Whoever looks on may do so again.</summary>
+    void NoteEnd() => _seen = _isWatch ? null : _currentGameVideo?.id;
 
     void Forget()
     {

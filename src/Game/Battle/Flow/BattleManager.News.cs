@@ -29,7 +29,11 @@ public sealed partial class BattleManager
 
     internal void TellSpoils(BattleEnd end, Action goOn) => SpoilsLeft?.Invoke(end, goOn);
 
-    internal void TellReport(BattleEnd end) => ReportDue?.Invoke(end);
+    internal void TellReport(BattleEnd end)
+    {
+        NoteEnd();
+        ReportDue?.Invoke(end);
+    }
 
     internal void TellTacticsWanted(string battle) => TacticsWanted?.Invoke(battle);
 

@@ -21,6 +21,10 @@ public sealed partial class BattleManager
     Outcome _battleResult;
     Action? _whenOver;
     IDisposable? _lock, _pause, _soundPause;
+
+    /// <summary>The last battle of his own whose end the player has seen.</summary>
+    string? _seen;
+
     bool _isDemo, _isWatch;
 
     /// <summary>What the waiting record is, and on whose side the player only looks on.</summary>
@@ -128,9 +132,14 @@ public sealed partial class BattleManager
         PlayBattle(gv, isDemo, isWatch: watchPlayerId != "", watchPlayerId);
     }
 
-    /// <summary>Goes on with a battle that still ran when the player logged in. One that the server has given up for it makes way.</summary>
+    /// <summary>
+    /// Goes on with a battle that still ran when the player logged in, unless he knows how it has ended. One that the server has given up
+    /// for it makes way.
+    /// </summary>
     public void ResetBattle(GameVideo gv)
     {
+        if (gv.id == _seen)
+            return;
         IsRejoined = true;
         if (_currentGameVideo is not { } current)
         {

@@ -58,13 +58,13 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
         battleController = controller;
         controller.Setup(this);
         AdjustGameContingent();
-        BattleManager.Instance.SetupBattleLineupData(BattleChangeModel.instance.firstLineUpList, BattleChangeModel.instance.secondLineUpList);
         instController = new BattleInstController();
         instController.Start(controller);
         GameDebuger.Log("GameID = " + _gameVideo.id);
         GameDebuger.Log("cretedID = " + _gameVideo.createId);
 
         var (own, enemies) = (SoldiersOf(_gameVideo.AContingent), SoldiersOf(_gameVideo.BContingent));
+        BattleManager.Instance.SetupBattleLineupData(own.First, own.Bench);
         var distance = BattlePositionCalculator.CalculateMonsterDistance(
             Largest(own.First, static pet => pet.population), Largest(enemies.First, static pet => pet.population),
             Largest(own.First, static pet => pet.distance), Largest(enemies.First, static pet => pet.distance));

@@ -58,7 +58,6 @@ public sealed class PetOrders : BattlePart
         if (GetChoosePet() is not { } pet)
             return;
         pet.SetSelectSkill(skill);
-        BattleManager.Instance.UpdatePetCurrentSkill(pet.GetSoldierID(), skill);
         if (Awaited.TrueForAll(static unit => unit.battleTargetSelector is not null))
             Panels.Commands?.StartButtonEffect();
         Units.ShowMonsterSide(Side.None, true);
@@ -240,6 +239,7 @@ public sealed class PetOrders : BattlePart
     void FinishedSelectTarget(MonsterController pet, MonsterController? target)
     {
         Units.ShowMonsterSide(Side.None, true);
+        BattleManager.Instance.UpdatePetCurrentSkill(pet.GetSoldierID(), pet.battleTargetSelector!.GetSkill());
         var isFirst = pet.target is null;
         pet.target?.RemoveCircleReference();
         pet.target = target ?? pet;

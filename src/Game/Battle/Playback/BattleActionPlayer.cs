@@ -163,7 +163,8 @@ sealed class BattleActionPlayer : Component
     void End(MonsterController actor)
     {
         _hasEnded = true;
-        if (_waitingEffects.Count == 0 && _next < _steps.Count)
+        // Who is struck down as he strikes falls where he came from.
+        if (_waitingEffects.Count == 0 && _next < _steps.Count && (_isAttack || !actor.IsDead()))
             actor.PlayIdleAnimation();
         else
             actor.Rest();
@@ -288,11 +289,11 @@ sealed class BattleActionPlayer : Component
     GameVideoTargetState? StateOf(MonsterController unit) =>
         Hit.Find(state => state.id == unit.GetSoldierID() && state is not (SkillFireMpState or MpRevertState or TrickState or ProtectState));
 
-    /// <summary>What somebody does who is hit: he dodges, falls with the last step, or does as the animation says.</summary>
+    /// <summary>What somebody does who is hit: he dodges, falls with the last step of the hit that fells him, or does as the animation says.</summary>
     string ClipOf(MonsterController unit, NormalActionNode step) => StateOf(unit) switch
     {
         DodgeState or ParrySuccessState => "dodge",
-        { dead: true } when _next == _steps.Count => "die",
+        { dead: true } when _next == _steps.Count || _hit < _combo.Count - 1 => "die",
         ActionState { block: true } => "dodge",
         _ => step.Name,
     };

@@ -19,7 +19,14 @@ public sealed class BattleChangeModel
     public List<string> benchPetIdList { get; private set; } = [];
 
     /// <param name="first">The ids of the pets in the field.</param>
-    public void SetRows(IEnumerable<string> first, IEnumerable<string> bench) => (firstLineUpList, secondLineUpList) = (LineupOf(first), LineupOf(bench));
+    /// <param name="bench">Of those behind it, where a row that has fallen comes last.</param>
+    public void SetRows(IEnumerable<string> first, IEnumerable<string> bench)
+    {
+        var (field, behind, room) = (LineupOf(first), LineupOf(bench), LineupEntries.Room);
+        // Beside a fallen row there may be no room for those of the next one who had fallen before it came out: they are counted to it.
+        var left = behind.FindLastIndex(pet => (room -= pet.Volume) < 0) + 1;
+        (firstLineUpList, secondLineUpList) = (Number([.. field, .. behind[..left]]), Number(behind[left..]));
+    }
 
     public void Clear() => firstLineUpList = secondLineUpList = null;
 
@@ -31,11 +38,10 @@ public sealed class BattleChangeModel
         benchPetIdList = rows.Length > 1 ? PetsOf(rows[1]) : [];
     }
 
-    static List<LineupPetDto> LineupOf(IEnumerable<string> row) =>
-    [
-        .. row.Select(PlayerModel.Instance.GetLineupPetDto).OfType<LineupPetDto>()
-            .Select(static (pet, position) => new LineupPetDto { petDto = pet.Pet, aiId = pet.Ai, position = position }),
-    ];
+    static List<LineupPetDto> LineupOf(IEnumerable<string> row) => [.. row.Select(PlayerModel.Instance.GetLineupPetDto).OfType<LineupPetDto>()];
+
+    static List<LineupPetDto> Number(List<LineupPetDto> row) =>
+        [.. row.Select(static (pet, position) => new LineupPetDto { petDto = pet.Pet, aiId = pet.Ai, position = position })];
 
     static List<string> PetsOf(string row) => [.. row.Split(':', StringSplitOptions.RemoveEmptyEntries)];
 }

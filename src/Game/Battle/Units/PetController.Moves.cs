@@ -19,6 +19,9 @@ public abstract partial class PetController
         Go(target.Place + target.Forward * distance, time).WhenFinished = () =>
         {
             Node.Rotation = SceneObject.FromAngles(originRotation);
+            // Who strikes one of his own side turns round to him.
+            if (distance > 0 && Vector3.Dot(Node.Forward, target.Forward) > 0)
+                Node.LookAt(target.Place);
             PlayAnimation("idle");
             actionEnd?.Invoke("move");
         };

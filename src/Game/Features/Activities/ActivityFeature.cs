@@ -62,6 +62,7 @@ sealed class ActivityFeature : IFeature, IMainTabs
         var player = PlayerModel.Instance;
         player.OnPlayerAutoHangUp += CopyModel.Instance.FollowHunt;
         player.BuffChanged += EscortLoad.OnBuff;
+        player.BuffChanged += AutoHunt.FollowBuff;
     }
 
     public void LoadNews()

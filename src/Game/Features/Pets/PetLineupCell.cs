@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Game.Assets;
+using Game.Battle;
 using Game.Model;
 using Game.UI;
 
@@ -65,6 +66,8 @@ public sealed class PetLineupCell : Component
     {
         PetFaceIcon1Loader.LoadPopulationToUITexture(_petHeader, dto.petId, size + 1);
         _petHeader.Size = FaceSizes[size];
+        var hasFallen = BattleController.Current?.Units.GetMonsterFromSoldierID(dto.id)?.IsDead() is true;
+        _petHeader.Shader = Shader.Find(hasFallen ? "RGB/Grey Texture" : "Unlit/Transparent Colored");
         qualitySprite.Size = FrameSizes[size];
         qualitySprite.SpriteName = AppUtils.GetPetQualityUIAtlasName(dto);
         var isGod = (dto.pet?.variety ?? dto.variety) != Pet.VarietyType_Ghost;

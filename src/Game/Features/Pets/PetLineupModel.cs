@@ -8,7 +8,7 @@ namespace Game.Features.Pets;
 /// </summary>
 public sealed class PetLineupModel
 {
-    public const int PetMaxVolume = 3;
+    public const int PetMaxVolume = LineupEntries.Room;
     const int Middle = 2;
 
     /// <summary>By their places in the line, which are those that the server knows.</summary>
@@ -31,7 +31,7 @@ public sealed class PetLineupModel
         elements = [PetLineupElement.Empty, PetLineupElement.Empty, PetLineupElement.Empty];
         foreach (var entry in line ?? [])
             if (entry is { Pet: { } pet, position: >= 0 and < PetMaxVolume })
-                elements[entry.position] = PetLineupElement.Of(pet.id, pet.pet?.population ?? 1);
+                elements[entry.position] = PetLineupElement.Of(pet.id, entry.Volume);
         if (!IsAllSingle)
             CloseUp();
         Number();

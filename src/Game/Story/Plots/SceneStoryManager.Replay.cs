@@ -47,19 +47,21 @@ public sealed partial class SceneStoryManager
             SceneChangeEffect.Loader.loadMapFinish = null;
             RestoreWorld();
         });
+        var hold = _lock;
         ShowNames(false);
         UIManager.Instance.CloseOtherModule();
         UIManager.Instance.UIMode = UIManager.UI_MODES.STORY;
         _origCameraConfigInfo = Camera?.camInfo;
         if (ScreenFadeInOut.IsNotAllBlack())
-            ScreenFadeInOut.FadeOut(() => LoadMap(info), string.Format(I18nMessagesManager.gettext("载入剧情[{0}]..."), I18nMessagesManager.gettext(PlotOf(info.id)?.name)), FadeTime);
+            ScreenFadeInOut.FadeOut(() => LoadMap(info, hold), string.Format(I18nMessagesManager.gettext("载入剧情[{0}]..."), I18nMessagesManager.gettext(PlotOf(info.id)?.name)), FadeTime);
         else
-            LoadMap(info);
+            LoadMap(info, hold);
     }
 
-    void LoadMap(SceneStoryInfo info)
+    /// <param name="hold">Another one, or none, when the story has been given up while the screen got dark.</param>
+    void LoadMap(SceneStoryInfo info, IDisposable? hold)
     {
-        if (_storyInfo != info)
+        if (_lock != hold)
             return;
         UIManager.Instance.EnterStoryMode();
         WorldManager.KeepSceneMode = false;

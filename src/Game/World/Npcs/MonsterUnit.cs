@@ -85,13 +85,13 @@ public sealed class MonsterUnit : TriggerNpcUnit
         {
             if (NpcView.EnableTrigger)
                 Refuse("已有大侠在降服该妖灵，暂时围观一下吧");
-            Rest();
+            LetGo();
             return;
         }
         if (Monster.variableType == NpcVariable.VariableType_Common && PetsFear.IsFelt)
         {
             Refuse("您的妖灵还在畏惧着，请稍后再进行挑战");
-            Rest();
+            LetGo();
             return;
         }
         IsReady = false;
@@ -127,8 +127,12 @@ public sealed class MonsterUnit : TriggerNpcUnit
     {
         if (!IsDestroyed)
             Rest();
-        if (IsInWorld && XSocket.IsOnLink && Hero is { } hero && MissionGuidePathFinder.Instance.IsPathFinding(hero.Node.Position))
+        if (!IsInWorld || !XSocket.IsOnLink || Hero is not { } hero)
+            return;
+        if (MissionGuidePathFinder.Instance.IsPathFinding(hero.Node.Position))
             MissionGuidePathFinder.Instance.LeadOn();
+        else
+            WorldManager.Instance.GiveUpWay();
     }
 
     /// <summary>Leaves the hero alone for a while, or one who hunts him would ask again in every frame.</summary>

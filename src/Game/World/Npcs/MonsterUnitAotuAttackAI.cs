@@ -18,7 +18,7 @@ public sealed class MonsterUnitAotuAttackAI : NpcWalkAI
     public required MonsterUnit Monster { get; init; }
 
     /// <summary>The hero smells of incense, and hasn't come for it.</summary>
-    bool IsKeptAway => !Monster.IsAwaited && PlayerModel.Instance.GetBuffs().Exists(static buff => buff.buffId == Known.Buffer.Incense);
+    bool IsKeptAway => !Monster.IsAwaited && PlayerModel.Instance.IsScented;
 
     protected override float Speed => 5;
 

@@ -93,7 +93,7 @@ public sealed partial class NPCDialogue
                 return;
         }
         // With another mission to take or hand in, the talk goes on when the server has answered.
-        if (_npc is not NpcGeneral || !Missions.model.GetPlayerMissionDic().Values.Any(other => other != record && IsOpenHere(other)))
+        if (_npc is not NpcGeneral || !Missions.model.GetPlayerMissionDic().Values.Any(other => other.missionId != record.missionId && IsOpenHere(other)))
             OnCloseClick();
     }
 

@@ -33,14 +33,14 @@ public sealed class NpcView
                 AddNpcUnit(npc, needUpdatePosition: true);
     }
 
-    /// <summary>After a new login: monsters that are no longer there go.</summary>
+    /// <summary>After a new login: monsters and plants that are no longer there go.</summary>
     public void UpdateSceneDto()
     {
         var states = States(_model.sceneDto!).ToList();
         foreach (var state in states)
             AddNpcUnit(state, needUpdatePosition: false);
         foreach (var (id, unit) in _npcs.ToList())
-            if (unit.GetNpc() is NpcMonster && !states.Exists(state => state.npcId == id))
+            if (unit.GetNpc() is NpcVariable && !states.Exists(state => state.npcId == id))
                 RemoveNPC(id);
     }
 

@@ -21,6 +21,9 @@ public partial class PlayerView
     float _buff = 1;
     bool _isHeard;
 
+    /// <summary>He has gone on unseen.</summary>
+    bool _wasHidden;
+
     /// <summary>Metres a second.</summary>
     public float Speed => (_dto?.moveSpeed ?? UsualSpeed) * BuffFactor * RidingFactor;
 
@@ -115,10 +118,14 @@ public partial class PlayerView
     /// <summary>Who moves the figure by hand shows it running himself.</summary>
     protected virtual bool IsMovedByHand => false;
 
+    protected override void OnDisabled() => _wasHidden = !IsHero;
+
     protected override void OnUpdate()
     {
         if (_agent is not { IsActive: true } || IsMovedByHand)
             return;
+        if (_wasHidden && Navigation.Mesh is not null)
+            Reappear();
         if (_agent.HasPath)
             PlayRunAnimation();
         else
@@ -126,6 +133,17 @@ public partial class PlayerView
             PlayIdleAnimation();
             Arrive();
         }
+    }
+
+    /// <summary>Figures don't walk while they are hidden. By now he is where he was going.</summary>
+    void Reappear()
+    {
+        _wasHidden = false;
+        WalkToPoint(SceneGround.GetSceneStandPosition(new Vector3(_dto!.x, 0, _dto.y)));
+        if (IsStop())
+            return;
+        _agent!.FinishPath();
+        PetFollowers.Instance.ResetFolloPetPosition(_dto.id);
     }
 
     void Arrive()

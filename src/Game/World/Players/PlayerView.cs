@@ -29,6 +29,7 @@ public partial class PlayerView : Component
         _dto = dto;
         if (dto.moveSpeed is <= 0 or >= FirstWrongSpeed)
             dto.moveSpeed = UsualSpeed;
+        SetSpeed();
     }
 
     /// <summary>Takes a fresh record of the same player, who may have changed while nobody told of it.</summary>
@@ -38,6 +39,7 @@ public partial class PlayerView : Component
         if (heroModelObject is null)
             return;
         WearDress(dto.dress, dto.gender);
+        LetTap();
         PetFollowers.Instance.InitAllFollowWhenGameStart(dto);
         PetRiding.Renew(dto);
         Node.GetOrAdd<PlayerNameAndTitle>().InitPlayerNameAndTitle(dto);
@@ -110,9 +112,7 @@ public partial class PlayerView : Component
         WearDress(_dto!.dress, _dto.gender);
         foreach (var part in model.AllBelow())
             (part.Tag, part.Layer) = ("PlayerTag", Layers.Of("UnitLayer"));
-        // Whoever escorts a load can be tapped where robbers are about.
-        if (!IsHero && _dto.escortId > 0 && WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.sceneType == SceneMap.SceneType_Escort)
-            model.Add<BoxCollider>().Size = new Vector3(0.7f, 3, 0.7f);
+        LetTap();
         Utility.SetPetShadow(model, 0.5f);
         Animate(_playerAnimation = AppUtils.AnimationOf(model));
         Play("idle");
@@ -120,6 +120,18 @@ public partial class PlayerView : Component
         PetRiding.InitAllPetRideWhenGameStart(_dto, this);
         Node.Get<PlayerNameAndTitle>()?.Show(!NPCDialogue.IsNpcDialogueMode);
         Node.GetOrAdd<PlayerNameAndTitle>().InitPlayerNameAndTitle(_dto);
+    }
+
+    /// <summary>Whoever escorts a load can be tapped where robbers are about.</summary>
+    void LetTap()
+    {
+        if (heroModelObject is not { } model)
+            return;
+        var isPrey = !IsHero && _dto!.escortId > 0 && WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.sceneType == SceneMap.SceneType_Escort;
+        if (isPrey)
+            model.GetOrAdd<BoxCollider>().Size = new Vector3(0.7f, 3, 0.7f);
+        else if (model.Get<BoxCollider>() is { } touch)
+            model.DestroyNow(touch);
     }
 
     void DropModel()

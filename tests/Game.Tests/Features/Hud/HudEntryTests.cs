@@ -149,6 +149,7 @@ public class HudEntryTests : HudTest
     public void The_hunt_starts_only_where_there_are_monsters()
     {
         Me.vip!.vip = new() { gameOnHookTime = 3 };
+        new ActivityFeature().PlayerEnters();
         Open();
         const string button = "TopRightAnchor/TopRightFuncBtnGrid/runButton";
         Click(button);
@@ -160,6 +161,19 @@ public class HudEntryTests : HudTest
         Click(button);
         Assert.Contains("red: 问途中不能使用挂机功能", Told);
         PlayerModel.Instance.InEscort = false;
+        // Incense keeps away whom he would meet.
+        var incense = new PlayerBuffNotify { buffId = Known.Buffer.Incense };
+        Light(true);
+        StepSeconds(0.5);
+        Click(button);
+        Assert.Contains("red: 驱妖香还没散，这里的妖灵都躲着你", Told);
+        Assert.False(PlayerModel.Instance.IsAutoHangUp());
+        Light(false);
+        StepSeconds(0.5);
+        Click(button);
+        Light(true);
+        Assert.False(PlayerModel.Instance.IsAutoHangUp());
+        Light(false);
         StepSeconds(0.5);
         Click(button);
         Click(button);
@@ -167,5 +181,11 @@ public class HudEntryTests : HudTest
         Assert.Equal("autoHangUpStop", Hud.FindChild("TopRightAnchor/TopRightFuncBtnGrid/runButton/Icon")!.Get<Sprite>()!.SpriteName);
         HudNews.Current.IsCopyPassed = true;
         Assert.False(PlayerModel.Instance.IsAutoHangUp());
+
+        void Light(bool burns)
+        {
+            incense.opType = burns ? PlayerBuffNotify.PlayerBuffOpType_AddOrUpdate : PlayerBuffNotify.PlayerBuffOpType_Remove;
+            PlayerModel.Instance.UpdateBuff(incense);
+        }
     }
 }
