@@ -3,11 +3,13 @@ namespace Game.Core;
 /// <summary>Settings that each character has of his own on this machine.</summary>
 public static class PlayerPreferences
 {
-    /// <summary>Whose settings the next ones are; the player's record says it at login.</summary>
+    const string LastPlayerKey = "lastPlayerId";
+
+    /// <summary>Whose settings the next ones are. The player's record says it at login; until then they are the last player's.</summary>
     public static string LocalPlayerId
     {
-        get => Lifetime.Get<LocalPlayer>().Id;
-        set => Lifetime.Get<LocalPlayer>().Id = value;
+        get => Preferences.GetText(LastPlayerKey);
+        set => Preferences.Set(LastPlayerKey, value);
     }
 
     public static void SaveLocalString(string name, string value) => Preferences.Set(LocalKey(name), value);
@@ -25,9 +27,4 @@ public static class PlayerPreferences
     public static void DeletePlayerPrefsKey(string name) => Preferences.Delete(LocalKey(name));
 
     static string LocalKey(string name) => $"{LocalPlayerId}_{name}";
-
-    sealed class LocalPlayer
-    {
-        public string Id = "";
-    }
 }

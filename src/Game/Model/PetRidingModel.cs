@@ -16,7 +16,7 @@ public sealed class PetRidingModel : IPlayerState
     public int CurRidingPetID { get; private set; }
 
     /// <summary>What riding adds, in words; "" on foot.</summary>
-    public string CurRidingPetBuffTips { get; private set; } = "";
+    public string CurRidingPetBuffTips => GetMountPropertyTips(CurRidingPetID);
 
     /// <summary>The server has let him mount or dismount.</summary>
     public event Action? onSuccessRequest;
@@ -45,23 +45,16 @@ public sealed class PetRidingModel : IPlayerState
 
     public void Dismount() => Ride(0);
 
-    public void AddRideBuff()
-    {
-        CurRidingPetBuffTips = GetMountPropertyTips(CurRidingPetID);
-        onRidingBuff?.Invoke();
-    }
+    public void AddRideBuff() => onRidingBuff?.Invoke();
 
     void Ride(int petId)
     {
         CurRidingPetID = petId;
         onSuccessRequest?.Invoke();
         if (isRiding)
-        {
             AddRideBuff();
-            return;
-        }
-        CurRidingPetBuffTips = "";
-        onRideOffBuff?.Invoke();
+        else
+            onRideOffBuff?.Invoke();
     }
 
     /// <summary>All mounts, the lowest and cheapest first.</summary>

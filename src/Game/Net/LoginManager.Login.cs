@@ -201,6 +201,8 @@ public sealed partial class LoginManager
         TipManager.AddGreenTip(I18nMessagesManager.gettext("重新登录成功"));
         LostRequests.Tell();
         _isLoggedIn = true;
+        // He would see the old prices, and pay the new ones.
+        DataManager.Instance.AskForChanges(static () => SendBack("游戏内容更新了，请重新进入游戏"));
         sceneReturned?.Invoke(scene);
         ServiceRequestAction.requestServer(PlayerService.logon());
         CallBackReLogin();
@@ -214,7 +216,13 @@ public sealed partial class LoginManager
             LeaveChoice();
             return;
         }
+        SendBack("重新登陆失败， 请重新进入游戏");
+    }
+
+    /// <summary>There is only one way on, whatever becomes of the link.</summary>
+    static void SendBack(string reason)
+    {
         XSocketMsgSyn.CheckConnected = false;
-        SessionScreens.Current.MessageBox(I18nMessagesManager.gettext("重新登陆失败， 请重新进入游戏"), LinkLoss.Current.BackToLogin);
+        SessionScreens.Current.MessageBox(I18nMessagesManager.gettext(reason), LinkLoss.Current.BackToLogin);
     }
 }

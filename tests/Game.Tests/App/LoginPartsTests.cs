@@ -44,7 +44,7 @@ public class LoginPartsTests : GameTest
         ServerInfo[] servers = [Server(1, recommend: 1), Server(2), Server(3), Server(4), Server(5, state: 2)];
         var first = ServerChoice.From(servers, new HashSet<int> { 3, 5 });
         Assert.Equal([1, 3, 5], first.Shown.Select(server => server.serviceId));
-        Assert.Equal(1, first.Selected?.serviceId);
+        Assert.Equal((3, 1), (first.Selected?.serviceId, ServerChoice.From(servers, new HashSet<int> { 5 }).Selected?.serviceId));
         ServerChoice.SaveLastServerId(servers[1]);
         ServerChoice.SaveLastServerId(servers[3]);
         ServerChoice.SaveLastServerId(servers[3]);
@@ -58,6 +58,17 @@ public class LoginPartsTests : GameTest
 
         static ServerInfo Server(int id, int recommend = 0, int state = 1) =>
             new() { host = "host", accessId = 7, serviceId = id, recommend = recommend, dboState = state };
+    }
+
+    [Fact]
+    public void Who_has_turned_the_music_off_hears_none_at_the_next_start()
+    {
+        Files.Add("Scenes/GameScene.xml", """<node name="GameScene"/>""");
+        PlayerPreferences.LocalPlayerId = "7";
+        PlayerPreferences.SaveLocalString("MusicVolume", "0");
+        Lifetime.Clear();
+        OriginMain.Begin();
+        Assert.Equal(0, AudioManager.Instance.MusicVolume);
     }
 
     [Theory]

@@ -183,16 +183,26 @@ public class LoginRoadTests : RoadTest
     [Fact]
     public void A_list_that_can_t_be_read_ends_the_wait_and_is_asked_for_again()
     {
+        const string Plate = "Actions/serverStartPanel/ServerPlate", Closed = "服务器正在维护，请稍后再来";
         var answer = "<html>";
         using var web = new WebServer(0);
         _ = web.Run(target => target.Contains("/gameservers?") ? Encoding.UTF8.GetBytes(answer) : null);
         GameInfo.CHANNEL_ROOT = web.Address;
         Begin(makesHeroes: true, whenStarted: () => Await(() => Message == "服务器连接失败，请重新选择服务器"));
-        answer = """{"list":[{"name":"旧山","host":"h","accessId":7,"serviceId":1}]}""";
-        Click("Actions/serverStartPanel/ServerPlate");
+        answer = """{"list":[{"name":"旧山","host":"h","accessId":7,"serviceId":1,"dboState":2}]}""";
+        Click(Plate);
         Assert.False(Screen.serverPanel.serverListPanel.Active);
+        Await(static () => ServerConfig.serverList.Count > 0 && Message == "");
+
+        // A new player has no server of his own to wait for.
+        LogIn();
+        Assert.Equal(Closed, Message);
+        Await(static () => Message == "");
+        answer = answer.Replace(",\"dboState\":2", "");
+        Click(Plate);
+        Assert.Equal((Closed, false), (Message, Screen.serverPanel.serverListPanel.Active));
         Await(static () => Screen.serverPanel.Current is { name: "旧山" } && Message == "");
-        Click("Actions/serverStartPanel/ServerPlate");
+        Click(Plate);
         Assert.True(Screen.serverPanel.serverListPanel.Active);
     }
 
@@ -430,6 +440,39 @@ public class LoginRoadTests : RoadTest
         account.nameInput.Value = "小满";
         account.OnOk();
         Assert.Equal("账号：小满", Screen.LastLogin.Text);
+    }
+
+    [Fact]
+    public void Heroes_are_shown_to_their_own_account_alone()
+    {
+        using var web = new WebServer(0);
+        _ = web.Run(static target => target.Contains("/gameservers?") ? """
+            {"list":[{"name":"旧山","host":"h","accessId":7,"serviceId":1},{"name":"新河","host":"h","accessId":7,"serviceId":2,"recommend":1}]}
+            """u8.ToArray() : target.Contains("/players.json?uid=5&") ? """{"players":[{"nickname":"百灵","grade":9,"serviceId":1}]}"""u8.ToArray() : null);
+        GameInfo.CHANNEL_ROOT = GameInfo.SERVICE_ROOT = web.Address;
+        Preferences.Set("dev_name", "云舟");
+        Preferences.Set("channel_uid", "5");
+        Begin(makesHeroes: true);
+        // His server has moved since he was there, and the new one is suggested until it is known where his hero is.
+        StepUntil(() => Screen.LastLogin.Text == "上次登录：百灵  Lv 9");
+        Assert.Equal("旧山", Screen.serverPanel.Current?.name);
+
+        Click("AccountPlace/AccountBtn");
+        Screen.GmAccountInputGroup.nameInput.Value = "小满";
+        StepSeconds(0.5);
+        Click("GmAccountInputGroup/Ok");
+        AssertStranger();
+        Play.Server.Script(NewLogin, Answers.Error("服务器维护中"));
+        LogIn();
+        StepUntil(static () => Message != "" && !Message.EndsWith("。。。", StringComparison.Ordinal));
+        StepUntil(static () => Message == "");
+        AssertStranger();
+
+        static void AssertStranger()
+        {
+            Assert.Equal("账号：小满", Screen.LastLogin.Text);
+            Assert.DoesNotContain(SceneObject.FindAll<ServerListItem>(), static item => item.portrait.Node.Active);
+        }
     }
 
     /// <summary>The game's files, but for one asset.</summary>

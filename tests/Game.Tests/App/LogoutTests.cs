@@ -9,8 +9,8 @@ namespace Game.Tests.App;
 
 public class LogoutTests : RoadTest
 {
-    /// <summary>Other ones with each login: counters, a time that runs, and who has logged in.</summary>
-    static readonly string[] Changing = ["_round", "_next", "_last", "<remainTime>k__BackingField", "_token", "Id"];
+    /// <summary>Other ones with each login: counters, a time that runs, and the token.</summary>
+    static readonly string[] Changing = ["_round", "_next", "_last", "<remainTime>k__BackingField", "_token"];
 
     public LogoutTests() => WalksOn = true;
 

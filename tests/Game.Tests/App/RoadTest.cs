@@ -93,10 +93,11 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
         ChoosePet();
     }
 
+    /// <summary>The server proposes no such name.</summary>
     protected void NameHero()
     {
         StepUntil(() => SceneObject.FindAny<ChoseRole>()?.InputNameLbl.Value.Length > 1);
-        SceneObject.FindAny<ChoseRole>()!.InputNameLbl.Value = "云舟";
+        SceneObject.FindAny<ChoseRole>()!.InputNameLbl.Value = "远舟";
         Click("HeroPanel/Card/BeginGameBtn");
     }
 

@@ -537,6 +537,11 @@ public class BattleCommandTests : BattleInterfaceTest
         me.vip = new() { vip = new() };
         Play.Step(15);
         ClickOn("EndButton");
+        Assert.Null(SceneObject.FindAny<WindowView>());
+        // A higher level has more.
+        me.vip.vip.gold = 60;
+        Play.Step(15);
+        ClickOn("EndButton");
         Assert.StartsWith("今日已使用一键结束功能0次", SceneObject.FindAny<WindowView>()?.infoLabel.Text, StringComparison.Ordinal);
         Assert.Single(Asked("/pve/over"));
     }

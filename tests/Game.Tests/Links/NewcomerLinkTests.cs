@@ -25,7 +25,7 @@ public class NewcomerLinkTests : RoadTest
         Assert.Null(SceneObject.FindAny<ChoseRole>());
         LogIn();
         StepUntil(static () => SceneObject.FindAny<ChoseRole>() is { IsStarted: true });
-        Assert.Equal("云舟", SceneObject.FindAny<ChoseRole>()!.InputNameLbl.Value);
+        Assert.Equal("远舟", SceneObject.FindAny<ChoseRole>()!.InputNameLbl.Value);
         NameHero();
         ChoosePet();
         ReachVillage(Opening);

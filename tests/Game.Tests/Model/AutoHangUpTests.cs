@@ -57,11 +57,14 @@ public class AutoHangUpTests : ModelTest
         Package(new FolderSource(Path.Combine(Folders.Content, "Resources")));
         InterfaceStage.Build();
         Model.SetAutoHangUp(true);
+        // Now there is a higher level.
+        Me.vip!.vip!.gold = 60;
+        Model.SetAutoHangUp(true);
         Step();
         Assert.Empty(Asked);
-        Assert.Equal(["今日已使用挂机功能7次，剩余次数不足，提升vip等级可获得更多次数"], Told);
+        Assert.Equal(["red: 今日挂机次数已用完", "今日已使用挂机功能7次，剩余次数不足，提升vip等级可获得更多次数"], Told);
         Yes!();
-        Assert.Equal(["guided"], _heard);
+        Assert.Equal(["guided", "guided"], _heard);
         Assert.NotNull(SceneObject.FindAny<VipModuleController>());
     }
 

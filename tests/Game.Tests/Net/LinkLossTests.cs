@@ -128,6 +128,35 @@ public class LinkLossTests : SessionTest
         Assert.Equal([Lost, Trying, "重新登陆失败， 请重新进入游戏", "back to login"], Told);
     }
 
+    /// <summary>Else he would see the old prices, and pay the new ones.</summary>
+    [Theory]
+    [InlineData("Pet", "later", true)]
+    [InlineData("Pet", "", false)]
+    [InlineData("Unknown", "later", false)]
+    public void Who_comes_back_to_other_tables_begins_anew(string table, string edition, bool isSentBack)
+    {
+        const string Changed = "游戏内容更新了，请重新进入游戏";
+        // A table that didn't come is no change, and neither is an edition that is named twice.
+        Play.Server.Script("/staticData/monsters", Answers.Error("稍后再试"));
+        Script(table, "first");
+        LogIn();
+        Script(table, edition == "" ? "first" : edition);
+        Cut();
+        StepUntil(() => Told.Count == 1);
+        Buttons[0]();
+        StepUntil(() => Told.Contains("scene"));
+        Step(30);
+        Assert.Equal(isSentBack, Told.Contains(Changed));
+        if (isSentBack)
+            Buttons[0]();
+        Assert.Equal(isSentBack, Told.Contains("back to login"));
+
+        void Script(string type, string ver) => Play.Server.Script("/staticData/dataTableVersions", Answers.Reply(() => new DataList
+        {
+            items = [new DataListVersion { type = type, ver = ver }, .. Play.Server.Tables.All<DataListVersion>(), new DataListVersion { type = type, ver = $"{Play.Asked.Count}" }],
+        }));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -39,7 +39,7 @@ public class WebAnswerTests : AssetTest
         {
             ServerManager.Instance.SetServerInfo(new ServerInfo { loginUrl = root + "/login", payUrl = root });
             ServerManager.Instance.SetLoginInfo("", "5");
-            PlayerModel.Instance.UpdateDto(new QVPlayerDto());
+            PlayerModel.Instance.UpdateDto(new QVPlayerDto { id = "" });
             List<string> answered = [];
             foreach (var (name, ask) in Requests)
                 ask(got => answered.Add(got is null || !isNone ? name : $"{name}: {got}"));

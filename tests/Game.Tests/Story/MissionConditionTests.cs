@@ -25,6 +25,7 @@ public class MissionConditionTests : ModelTest
             (new SubmitCondition_24 { sceneId = 2, npcCollectionId = 3, itemCount = 4 }, "到村子采集灵草 3/4", "到村子采集灵草 4/4 (完成)"),
             (new SubmitCondition_27 { npcCollectionId = 3, itemCount = 4, description = "'挖'" }, "到茶山(云阶)挖灵草 3/4", "到茶山(云阶)挖灵草 4/4 (完成)"),
             (new SubmitCondition_33 { sceneId = 1, propsId = 7, applyCount = 4 }, "前往茶山(云阶)使用灵草 3/4", "前往茶山(云阶)使用灵草 4/4 (完成)"),
+            (new SubmitCondition_34 { copyId = 9, passCount = 4 }, "通关副本3/4次", "通关副本4/4次 (完成)"),
             (new SubmitCondition_35 { copyId = 9, passCount = 4 }, "通关副本3/4次", "通关副本4/4次 (完成)"),
             (new SubmitCondition_38 { starCount = 4 }, "装备升星 3/4次", "装备升星 4/4次 (完成)"),
             (new SubmitCondition { id = 99 }, "", " (完成)"),

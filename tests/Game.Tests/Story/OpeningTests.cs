@@ -26,7 +26,7 @@ public class OpeningTests : RoadTest
                 Click("Box/Veil");
             }
         }
-        Assert.Contains(lines, static line => line.StartsWith("云舟，你听好", StringComparison.Ordinal));
+        Assert.Contains(lines, static line => line.StartsWith("远舟，你听好", StringComparison.Ordinal));
         Assert.Equal("先去桥头跟铁山打个招呼。村里的路，从那儿认起。", lines[^1]);
         Play.Step(60);
         Assert.Equal(Opening, Seen);
@@ -51,7 +51,7 @@ public class OpeningTests : RoadTest
         StepUntil(() => IsInVillage && Seen.Count == Opening.Length);
         Play.Step(60);
         Assert.Equal(Opening, Seen);
-        Assert.Equal("云舟", PlayerModel.Instance.GetPlayer().nickname);
+        Assert.Equal("远舟", PlayerModel.Instance.GetPlayer().nickname);
         // Nobody signs in for the day during a film.
         Assert.Single(Play.Asked, static request => request.action == "/checkIn/myCheckIn");
 

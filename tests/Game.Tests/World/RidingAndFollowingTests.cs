@@ -45,6 +45,8 @@ public class RidingAndFollowingTests : ModelTest
         Assert.True(Follows(MyId));
         // 1.1 to the power of 29 times 10, and 5.
         Assert.Equal("[FFFFFF]所有妖灵\n[-][FFFFFF]气血[-][31FF21]+164[-]\n", Riding.CurRidingPetBuffTips);
+        I18nMessagesManager.SetLanguage("en");
+        Assert.StartsWith("[FFFFFF]All pets\n", Riding.CurRidingPetBuffTips, StringComparison.Ordinal);
         Answer("/mount/rideOff", new SuccessResponse());
         PetRiding.SetRideOffPetDateToService();
         Step();

@@ -34,7 +34,7 @@ sealed class CheckBoxQuestionPage() : DialogPage("question with a check box", st
     "系统提示", "进入帮战将放弃本次迷宫，是否确定？\n迷宫卷轴 [ff4b4b]不会退还[-]，还剩 [fed36a]2[-] 次", null, null, null, default, "今日不再提示", null));
 
 sealed class TwoCheckBoxesPage() : DialogPage("two check boxes", static () => WindowManager.OpenConfirmWithTwoCheckBoxWindowUserDefault(
-    "扫荡提示", "1. 请保障背包有足够空间\n2. 在体力足够时进行\n3. 扫荡每60秒完成一层\n4. 扫荡中关闭延维塔界面\n不影响扫荡",
+    "扫荡提示", "1. 请保障背包有足够空间\n2. 扫荡每60秒完成一层\n3. 扫荡中关闭延维塔界面\n不影响扫荡",
     "开始扫荡", null, "自动使用元宝购买挑战次数", null, "背包满时自动出售白色装备", null));
 
 sealed class MessagePage() : DialogPage("message", static () => WindowManager.showMessageBox("网络中断或使用了加速软件, 请重新进入游戏"));
@@ -60,7 +60,7 @@ sealed class ItemChoicePage() : DialogPage("choice of items", static () =>
             items =
             [
                 new Props { id = 1, name = "玉露葫芦", icon = "6003", quality = 2, description = "饮一口，妖灵恢复200点生命。" },
-                new Props { id = 2, name = "召灵符", icon = "6004", quality = 3, description = "在《图鉴》中选一只结识过的妖灵，点燃它便能召来。" },
+                new Props { id = 2, name = "召灵符", icon = "6004", quality = 3, description = "在《图鉴》中选一只拥有过的妖灵，点燃几张便能召来。体型越大，用得越多。" },
                 new Props { id = 3, name = "云纹玉佩", icon = "6005", quality = 5, description = "上古仙人随身之物，佩之可御百邪。据说月圆之夜，玉中云纹会随潮汐缓缓流动，持有者可在梦中得见昆仑。" },
                 new Props { id = 4, name = "蟠桃", icon = "6010", quality = 6, description = "三千年一熟。" },
             ],

@@ -58,11 +58,7 @@ public sealed class GmAccountInputController : Component
     }
 
     /// <summary>Fills the name in the next time, unless it was pasted.</summary>
-    public void Remember()
-    {
-        if (ShownName != "")
-            Preferences.Set(NameKey, name);
-    }
+    public void Remember() => Preferences.Set(NameKey, ShownName);
 
     public void OnPaste()
     {

@@ -45,14 +45,19 @@ public sealed partial class Login
 
     void EnterServer()
     {
-        if (serverPanel.Current is { dboState: ServerInfo.Maintenance })
-            OnGameLoginFatalError("服务器正在维护，请稍后再来");
-        else if (serverPanel.Current is { } server)
+        if (serverPanel.Current is { dboState: ServerInfo.Open } server)
             LoginTo(server);
-        else if (ServerConfig.serverList.Count == 0)
+        else
+            AskForServers();
+    }
+
+    /// <summary>No server lets the player in. One may by now.</summary>
+    void AskForServers()
+    {
+        if (ServerConfig.serverList.Count == 0)
             CheckLogin();
         else
-            ShowError("请选择服务器");
+            OnGameLoginFatalError("服务器正在维护，请稍后再来");
     }
 
     /// <summary>Waits for the game's files, but not for ever.</summary>
@@ -60,7 +65,6 @@ public sealed partial class Login
     {
         ServerManager.Instance.SetServerInfo(server);
         ServerChoice.SaveLastServerId(server);
-        GmAccountInputGroup.Remember();
         if (OriginMain.IsStartupResourceReady() || GameSetting.IsLoadLocalBundleAssets)
             Begin(server);
         else
@@ -120,8 +124,10 @@ public sealed partial class Login
         PlayerModel.Instance.UpdateDto(player);
         PlayerModel.Instance.SetToken(Session.GetLoginToken() ?? "");
         // A channel has accounts of its own.
-        if (!ServiceProviderManager.HasSP())
-            ServerManager.Instance.SetLoginInfo("", player.uid.ToString());
+        if (ServiceProviderManager.HasSP())
+            return;
+        ServerManager.Instance.SetLoginInfo("", player.uid.ToString());
+        GmAccountInputGroup.Remember();
     }
 
     void FinishedLogin() => ScreenFadeInOut.FadeOut(NextScene);

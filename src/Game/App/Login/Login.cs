@@ -59,11 +59,11 @@ public sealed partial class Login : Component
             EnterServer();
     }
 
-    /// <summary>Another server; as long as there is none to choose from, the list is asked for again.</summary>
+    /// <summary>Another server, if there is one.</summary>
     public void OnServerClick()
     {
-        if (ServerConfig.serverList.Count == 0)
-            CheckLogin();
+        if (serverPanel.IsEmpty)
+            AskForServers();
         else
             serverPanel.ReSelectServer();
     }
@@ -73,7 +73,7 @@ public sealed partial class Login : Component
         if (ServiceProviderManager.HasSP())
             ServiceProviderManager.Logout();
         else
-            GmAccountInputGroup.Open(ShowChoice);
+            GmAccountInputGroup.Open(serverPanel.RefreshServerListItem);
     }
 
     protected override void OnStart()
@@ -81,6 +81,7 @@ public sealed partial class Login : Component
         VersionLabel.Text = GameInfo.IsForDeveloper ? Version.GetShowVersion() : "v" + Version.sp_version;
         GmAccountInputGroup.Setup();
         serverPanel.Changed += ShowChoice;
+        serverPanel.IsSameAccount = () => GmAccountInputGroup.IsRemembered;
         Listen();
         CheckLogin();
     }
@@ -171,7 +172,7 @@ public sealed partial class Login : Component
         var server = serverPanel.Current;
         CurrentServer.Text = server is null ? I18nMessagesManager.gettext("无") : ServerNameGetter.GetServerName(server);
         CurrentLamp.SpriteName = server is null ? "dot_grey" : ServerNameGetter.GetServerLamp(server);
-        var (text, name) = GmAccountInputGroup.IsRemembered && serverPanel.Character is { } character
+        var (text, name) = serverPanel.Character is { } character
             ? ("上次登录：{0}", $"{character.nickname}  Lv {character.grade}")
             : ("账号：{0}", GmAccountInputGroup.ShownName);
         LastLogin.Text = name == "" ? "" : I18nMessagesManager.gettext(text).Replace("{0}", name);

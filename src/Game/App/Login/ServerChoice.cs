@@ -19,12 +19,11 @@ sealed record ServerChoice(List<ServerInfo> Shown, List<ServerInfo> Last, Server
         var shown = known.FindAll(server => recommended.Contains(server) || withCharacters.Contains(server.serviceId));
         string last = Preferences.GetText(LastKey), previous = Preferences.GetText(PreviousKey);
         List<ServerInfo> rows = [];
-        if (known.FindLast(server => server.GetServerUID() == last) is { } lastServer)
-            rows.Add(lastServer);
-        else if (recommended.Count > 0)
-            rows.Add(recommended[Random.Shared.Next(recommended.Count)]);
-        else if (open.Count > 0)
-            rows.Add(open[^1]);
+        // A server that has moved is the last one no more, but his hero is still there.
+        if ((known.FindLast(server => server.GetServerUID() == last)
+            ?? open.Find(server => withCharacters.Contains(server.serviceId))
+            ?? (recommended.Count > 0 ? recommended[Random.Shared.Next(recommended.Count)] : open.LastOrDefault())) is { } first)
+            rows.Add(first);
         if (previous != last && known.FindLast(server => server.GetServerUID() == previous) is { } previousServer && !rows.Contains(previousServer))
             rows.Add(previousServer);
         return new ServerChoice(shown, rows, rows.FirstOrDefault());

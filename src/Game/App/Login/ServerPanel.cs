@@ -23,11 +23,19 @@ public sealed class ServerPanel : Component
     /// <summary>The player has a choice, or another one.</summary>
     public event Action? Changed;
 
+    /// <summary>The characters are those of whoever logged in last, and nobody else is to see them.</summary>
+    public Func<bool> IsSameAccount { get; set; } = static () => true;
+
+    /// <summary>There is none to choose from.</summary>
+    public bool IsEmpty => _items.Count == 0;
+
     /// <summary>The server to log in to.</summary>
     public ServerInfo? Current { get; private set; }
 
     /// <summary>The account's character on that server.</summary>
-    public ServerPlayerMessage? Character => Current is { } server ? CharacterOn(server) : null;
+    public ServerPlayerMessage? Character => CharacterOn(Current);
+
+    List<ServerPlayerMessage> Characters => IsSameAccount() ? _characters : [];
 
     /// <summary>Shows the servers as they are now, and asks for the account's characters.</summary>
     public void StartServerList()
@@ -42,6 +50,21 @@ public sealed class ServerPanel : Component
             _characters = characters;
             RefreshServerListItem();
         });
+    }
+
+    /// <summary>Shows what is known of the servers. The player's choice stays if it can.</summary>
+    public void RefreshServerListItem()
+    {
+        var choice = ServerChoice.From(ServerConfig.serverList, Characters.Select(static character => character.serviceId).ToHashSet());
+        foreach (var item in _items)
+            item.Node.DestroyNow();
+        _items.Clear();
+        AddItems(lastLoginTable, choice.Last);
+        AddItems(serverItemTable, choice.Shown);
+        // Another record may stand for the same server now. Where his characters are is known later than a first suggestion is made.
+        var same = Current is { } old ? ServerConfig.GetServerInfo(old.GetServerUID()) : null;
+        var stays = _isChosen ? same?.dboState is ServerInfo.Open or ServerInfo.Maintenance : same?.dboState == ServerInfo.Open && CharacterOn(choice.Selected) is null;
+        Select(stays ? same : choice.Selected);
     }
 
     /// <summary>Lets the player choose another server.</summary>
@@ -60,19 +83,6 @@ public sealed class ServerPanel : Component
     {
         ServerConfig.onServerListRefresh -= RefreshServerListItem;
         I18nMessagesManager.LabelsTranslated -= RefreshServerListItem;
-    }
-
-    void RefreshServerListItem()
-    {
-        var choice = ServerChoice.From(ServerConfig.serverList, _characters.Select(static character => character.serviceId).ToHashSet());
-        foreach (var item in _items)
-            item.Node.DestroyNow();
-        _items.Clear();
-        AddItems(lastLoginTable, choice.Last);
-        AddItems(serverItemTable, choice.Shown);
-        // Another record may stand for the same server now.
-        var same = Current is { } old ? ServerConfig.GetServerInfo(old.GetServerUID()) : null;
-        Select(same?.dboState == ServerInfo.Open || _isChosen && same?.dboState == ServerInfo.Maintenance ? same : choice.Selected);
     }
 
     void AddItems(SceneObject table, List<ServerInfo> servers)
@@ -103,5 +113,5 @@ public sealed class ServerPanel : Component
         Changed?.Invoke();
     }
 
-    ServerPlayerMessage? CharacterOn(ServerInfo server) => _characters.Find(character => character.serviceId == server.serviceId);
+    ServerPlayerMessage? CharacterOn(ServerInfo? server) => Characters.Find(character => character.serviceId == server?.serviceId);
 }

@@ -40,6 +40,7 @@ public sealed class OriginMain : Component
         MachineManager.Instance.ReadyMachineBaseMessage();
         FloatingTips.Setup();
         SystemSetting.CheckMemoryMode();
+        SystemSetting.Setup();
         LogStartupCost("OriginMain.Awake end");
         if (GameSetting.IsLoadLocalAssets)
             LoadAssetFinish();

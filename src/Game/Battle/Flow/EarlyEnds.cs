@@ -19,11 +19,14 @@ public sealed class EarlyEnds : BattlePart
     public void OnEndButtonClicked()
     {
         var player = PlayerModel.Instance.GetPlayer();
-        if (player.vip?.vip is { gameOverTime: >= 0 and var limit } && player.gameOverTimes >= limit)
+        if (player.vip?.vip is { gameOverTime: >= 0 and var limit } vip && player.gameOverTimes >= limit)
         {
-            WindowManager.CloseWithDay(WindowManager.openConfirmWindowUserDefault(
-                I18nMessagesManager.gettext("今日已使用一键结束功能{0}次，剩余次数不足，提升vip等级可获得更多次数").Replace("{0}", player.gameOverTimes.ToString()),
-                I18nMessagesManager.gettext("查看特权"), BattleManager.Instance.TellPrivilegesWanted));
+            if (vip.gold == 0)
+                TipManager.AddRedTip(I18nMessagesManager.gettext("今日一键结束次数已用完"));
+            else
+                WindowManager.CloseWithDay(WindowManager.openConfirmWindowUserDefault(
+                    I18nMessagesManager.gettext("今日已使用一键结束功能{0}次，剩余次数不足，提升vip等级可获得更多次数").Replace("{0}", player.gameOverTimes.ToString()),
+                    I18nMessagesManager.gettext("查看特权"), BattleManager.Instance.TellPrivilegesWanted));
             return;
         }
         var (hidesAuto, hidesTactics) = (Panels.Commands?.AlwaysHideTrusteeshipButton is true, Panels.Commands?.AlwaysHideTacticsButton is true);

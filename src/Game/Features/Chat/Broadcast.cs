@@ -55,7 +55,8 @@ sealed partial record Broadcast(ChatRecord? Line, bool IsAmongPlayers, string? M
     static string Fill(string template, params string?[] values) =>
         string.Format(CultureInfo.InvariantCulture, I18nMessagesManager.gettext(template), values);
 
-    static ChatGeneralData Text(string text) => Text(() => I18nMessagesManager.gettext(text));
+    /// <summary>Words of the game's own, which follow the language.</summary>
+    internal static ChatGeneralData Text(string text) => Text(() => I18nMessagesManager.gettext(text));
 
     static ChatGeneralData Text(Func<string> words) => new() { Content = words(), Words = words };
 

@@ -26,8 +26,8 @@ public sealed partial class ChatController
     /// <returns>Null for what is no chat message.</returns>
     public static ChatRecord? ParseJson(string? text, bool messageFromMe) => ChatJson.Read(text, messageFromMe);
 
-    /// <summary>Adds a plain text to a channel.</summary>
-    public void AddMessage(int channelType, string content) => AddPart(new() { channelType = channelType }, new ChatGeneralData { Content = content });
+    /// <summary>Adds a text of the game's own to a channel, in the player's language.</summary>
+    public void AddMessage(int channelType, string content) => AddPart(new() { channelType = channelType }, Broadcast.Text(content));
 
     public void HandlePetMessage(ChannelShowPet shown) => AddPart(shown.ct, new ChatShowPetData
     {
@@ -96,7 +96,8 @@ public sealed partial class ChatController
         AddPlayerRecord(record);
     }
 
-    void OnReceiveChannelMessage(ChannelMessage msg) => AddMessage(msg.channelType, msg.message);
+    void OnReceiveChannelMessage(ChannelMessage msg) =>
+        AddPart(new() { channelType = msg.channelType }, new ChatGeneralData { Content = msg.message });
 
     void AddPart(ChannelTalk? talk, ChatData part)
     {

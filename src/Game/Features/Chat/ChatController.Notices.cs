@@ -7,7 +7,7 @@ public sealed partial class ChatController
     public void ShowTimingSystemNotice(string description)
     {
         var record = new ChatRecord { ChannelTalk = new() { channelType = ChannelTalk.ChannelType_SystemChannel } };
-        record.AddData(new ChatGeneralData { Content = description });
+        record.AddData(Broadcast.Text(description));
         AddMessageToPlayer(record);
     }
 

@@ -35,6 +35,5 @@ public sealed class TimingNoticeManager
         CoolDownManager.Instance.ChangeCoolDown(TimingNoticeCoolDownName, IntervalInMilliseconds);
     }
 
-    string? PickOneOfTheTimingNoticesByRandom() =>
-        _systemNotices.Count == 0 ? null : I18nMessagesManager.gettext(_systemNotices[Random.Shared.Next(_systemNotices.Count)].desc);
+    string? PickOneOfTheTimingNoticesByRandom() => _systemNotices.Count == 0 ? null : _systemNotices[Random.Shared.Next(_systemNotices.Count)].desc;
 }

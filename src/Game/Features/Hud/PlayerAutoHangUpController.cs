@@ -49,11 +49,17 @@ public sealed class PlayerAutoHangUpController : Component
         WorldManager.Instance.OnSceneChanged -= OnSceneChanged;
     }
 
-    /// <summary>The hero has had all battles of the day; VIPs get more.</summary>
-    internal static void OfferMoreTimes() => WindowManager.CloseWithDay(WindowManager.openConfirmWindowUserDefault(
-        Texts.toText(I18nMessagesManager.gettext("今日已使用挂机功能{}次，剩余次数不足，提升vip等级可获得更多次数"), PlayerModel.Instance.AutoGameTimes.ToString()),
-        I18nMessagesManager.gettext("查看特权"),
-        static () => ProxyVipModule.Open(LayerManager.Layer_FourModule)));
+    /// <summary>The hero has had all battles of the day; VIPs get more, up to the highest level.</summary>
+    internal static void OfferMoreTimes()
+    {
+        if (PlayerModel.Instance.GetPlayer().vip?.vip is { gold: 0 })
+            TipManager.AddRedTip(I18nMessagesManager.gettext("今日挂机次数已用完"));
+        else
+            WindowManager.CloseWithDay(WindowManager.openConfirmWindowUserDefault(
+                Texts.toText(I18nMessagesManager.gettext("今日已使用挂机功能{}次，剩余次数不足，提升vip等级可获得更多次数"), PlayerModel.Instance.AutoGameTimes.ToString()),
+                I18nMessagesManager.gettext("查看特权"),
+                static () => ProxyVipModule.Open(LayerManager.Layer_FourModule)));
+    }
 
     void OnRunBtn() => AutoHunt.Switch();
 

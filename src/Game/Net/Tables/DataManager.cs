@@ -41,12 +41,15 @@ public sealed class DataManager
         }), TaskScheduler.Default);
     }
 
-    /// <summary>Ends a load without its callbacks; what has arrived is kept for the next one.</summary>
-    public void Cancel()
+    /// <summary>Asks whether the server has other tables by now than at the login. One that doesn't answer has the same.</summary>
+    public void AskForChanges(Action changed) => ServiceRequestAction.AskOnce(StaticDataService.dataTableVersions(), "", versions =>
     {
-        _load?.Cancel();
-        _load = null;
-    }
+        if (_load?.IsOutdated(versions) == true)
+            changed();
+    }, refused: static _ => { });
+
+    /// <summary>Ends a load without its callbacks; what has arrived is kept for the next one.</summary>
+    public void Cancel() => _load?.Cancel();
 
     /// <summary>Deletes the files; the next login fetches all tables again.</summary>
     public Task CleanData()

@@ -13,10 +13,14 @@ sealed class TableLoad(TableFiles files, Task<CachedTables> cached, Action<strin
     readonly List<(Type Table, Func<GeneralRequest> Request)> _wanted = [];
     readonly Dictionary<string, byte[]> _arrived = [];
     readonly Dictionary<string, byte[]> _tables = [];
+    Dictionary<string, string> _editions = [];
     ITimer? _limit;
     DataList? _versions;
     int _next;
     bool _isOver;
+
+    /// <summary>The tables that are asked for.</summary>
+    static IEnumerable<KeyValuePair<Type, Func<GeneralRequest>>> Services => DataCacheMap.services().Where(static table => table.Key != typeof(DataListVersion));
 
     /// <summary>Files that could not be read count as none: then everything is fetched, and nobody waits for them.</summary>
     CachedTables Old => cached.IsCompletedSuccessfully ? cached.Result : new(null, []);
@@ -51,6 +55,13 @@ sealed class TableLoad(TableFiles files, Task<CachedTables> cached, Action<strin
             Save();
     }
 
+    /// <summary>The server has another edition of a table than it had then. One that it doesn't name is the same.</summary>
+    public bool IsOutdated(DataList versions)
+    {
+        var current = Editions(versions);
+        return Services.Any(table => _editions.TryGetValue(table.Key.Name, out var edition) && current.GetValueOrDefault(table.Key.Name, edition) != edition);
+    }
+
     void Compare(DataList? versions)
     {
         if (_isOver)
@@ -61,12 +72,11 @@ sealed class TableLoad(TableFiles files, Task<CachedTables> cached, Action<strin
             Finish();
             return;
         }
-        var (old, current) = (Editions(Old.Versions), Editions(versions));
-        foreach (var (table, request) in DataCacheMap.services())
-            if (table == typeof(DataListVersion))
-                continue;
-            else if (current.TryGetValue(table.Name, out var edition) && edition.ver != Outdated
-                && old.GetValueOrDefault(table.Name)?.ver == edition.ver
+        var old = Editions(Old.Versions);
+        _editions = Editions(versions);
+        foreach (var (table, request) in Services)
+            if (_editions.TryGetValue(table.Name, out var edition) && edition != Outdated
+                && old.GetValueOrDefault(table.Name) == edition
                 && Old.Tables.TryGetValue(table.FullName!, out var block))
                 _tables.Add(table.FullName!, block);
             else
@@ -123,18 +133,14 @@ sealed class TableLoad(TableFiles files, Task<CachedTables> cached, Action<strin
     {
         if (_versions is null || _arrived.Count == 0)
             return;
-        var editions = Editions(_versions);
-        foreach (var (table, _) in _wanted)
-            if (!_arrived.ContainsKey(table.FullName!) && editions.TryGetValue(table.Name, out var edition))
-                edition.ver = Outdated;
+        var missing = _wanted.Where(wanted => !_arrived.ContainsKey(wanted.Table.FullName!)).Select(static wanted => wanted.Table.Name).ToHashSet();
+        foreach (var version in _versions.items.OfType<DataListVersion>())
+            if (missing.Contains(version.type))
+                version.ver = Outdated;
         files.Save(_arrived, _versions);
     }
 
-    static Dictionary<string, DataListVersion> Editions(DataList? versions)
-    {
-        var editions = new Dictionary<string, DataListVersion>();
-        foreach (var edition in versions?.items.OfType<DataListVersion>() ?? [])
-            editions.TryAdd(edition.type, edition);
-        return editions;
-    }
+    /// <summary>By the tables' names. The first one counts where a server names several.</summary>
+    static Dictionary<string, string> Editions(DataList? versions) =>
+        (versions?.items.OfType<DataListVersion>() ?? []).DistinctBy(static version => version.type).ToDictionary(static version => version.type, static version => version.ver);
 }

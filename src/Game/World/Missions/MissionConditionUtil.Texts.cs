@@ -53,8 +53,8 @@ public static partial class MissionConditionUtil
         SubmitCondition_24 c => Gather(c.npcCollection, "", c.sceneId, count, c.itemCount),
         SubmitCondition_25 c => Bring(c.item, c.sceneId, count, c.itemCount),
         SubmitCondition_26 c => $"{Talk(c.npcId, c.sceneId)} {count}/{c.talkCount}",
-        SubmitCondition_34 c => Pass(c.copyId, T("通关"), count, c.passCount),
-        SubmitCondition_35 c => Pass(c.copyId, T("通关副本"), count, c.passCount),
+        SubmitCondition_34 c => Pass(c.copyId, count, c.passCount),
+        SubmitCondition_35 c => Pass(c.copyId, count, c.passCount),
         SubmitCondition_36 c => Forge(c.equipment, "鉴定装备 ", "装备鉴定 ", count, c.identifyCount),
         SubmitCondition_37 c => Forge(c.equipment, "洗练装备 ", "装备洗练 ", count, c.refreshCount),
         SubmitCondition_38 c => Forge(c.equipment, "升星装备 ", "装备升星 ", count, c.starCount),
@@ -78,9 +78,9 @@ public static partial class MissionConditionUtil
             : string.Format(T("前往{0}{1}使用{2}"), T(scene.name), ProvinceOf(scene), ItemName(use.propsId));
     }
 
-    static string Pass(int copyId, string withoutCopy, int count, int target) => DataCache.getDtoByCls<Copy>(copyId) is { } copy
+    static string Pass(int copyId, int count, int target) => DataCache.getDtoByCls<Copy>(copyId) is { } copy
         ? $"{T("通关")}{T(copy.name)} {count}/{target}{T("次")}"
-        : $"{withoutCopy}{count}/{target}{T("次")}";
+        : $"{T("通关副本")}{count}/{target}{T("次")}";
 
     static string Forge(Equipment? equipment, string one, string any, int count, int target) =>
         $"{(equipment is null ? T(any) : T(one) + T(equipment.name) + " ")}{count}/{target}{T("次")}";

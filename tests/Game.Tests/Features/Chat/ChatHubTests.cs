@@ -80,11 +80,22 @@ public class ChatHubTests : ChatTest
     [Fact]
     public void Hints_come_again_and_again()
     {
-        Rows(new TimingSystemNotice { id = 1, desc = "早睡" }, new StaticConfig { id = QVStaticConfigs.TIMING_SYSTEMINFO_TIME, value = "1" });
+        Rows(new TimingSystemNotice { id = 1, desc = "重新连接" }, new StaticConfig { id = QVStaticConfigs.TIMING_SYSTEMINFO_TIME, value = "1" });
         TimingNoticeManager.Instance.Setup();
         StepSeconds(125);
         Assert.Equal([1f, 1f], Hub.model.PlayerChats.Select(static line => line.SpecifiedColor.R));
-        Assert.Equal("【系统】早睡", Text(Board.label));
+        Assert.Equal("【系统】重新连接", Text(Board.label));
+        // Each reads them in his language, like all that the game itself says.
+        I18nMessagesManager.SetLanguage("en");
+        Step();
+        Assert.EndsWith("Try again", Text(Board.label), StringComparison.Ordinal);
+        Hub.AddMessage(ChannelTalk.ChannelType_GuildChannel, "重新连接");
+        I18nMessagesManager.SetLanguage("zh-CN");
+        Step();
+        Assert.EndsWith("重新连接", Text(Board.label), StringComparison.Ordinal);
+        I18nMessagesManager.SetLanguage("en");
+        Step();
+        Assert.EndsWith("Try again", Text(Board.label), StringComparison.Ordinal);
         Corner.DestroyNow();
         StepSeconds(61);
         Assert.Null(ChatController.Instance);

@@ -108,7 +108,7 @@ public sealed partial class TowerChallengeViewContent
         var (goldDraw, catchPet) = (false, false);
         WindowManager.OpenConfirmWithTwoCheckBoxWindowUserDefault(
             I18nMessagesManager.gettext("扫荡提示"),
-            I18nMessagesManager.gettext("1. 请保障背包有足够空间\n2. 在体力足够时进行\n3. 扫荡每60秒完成一层\n4. 扫荡中关闭延维塔界面\n不影响扫荡"),
+            I18nMessagesManager.gettext("1. 请保障背包有足够空间\n2. 扫荡每60秒完成一层\n3. 扫荡中关闭延维塔界面\n不影响扫荡"),
             I18nMessagesManager.gettext("确认"),
             () =>
             {

@@ -41,7 +41,7 @@ sealed class GuildUpGradeListener : PushListener<GuildUpGrade>
 {
     protected override void process(GuildUpGrade record)
     {
-        SocialNews.Current.TellGuildSaid(I18nMessagesManager.gettext(record.channelMsg));
+        SocialNews.Current.TellGuildSaid(record.channelMsg);
         GuildModel.Instance.handleGuildUpGrade(record);
     }
 }
