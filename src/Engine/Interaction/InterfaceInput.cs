@@ -28,6 +28,7 @@ public sealed class InterfaceInput : FrameSystem
     const float AgainPixels = 6;
 
     readonly List<(SceneObject Node, double End)> _unsettled = [];
+    readonly List<(TurnedBox Place, Camera Camera, long Sequence, double End)> _left = [];
     readonly ConditionalWeakTable<SceneObject, object> _meanings = [];
     (long Frame, long Sequence) _click = (-OpeningFrames, 0);
     (SceneObject? Node, Vector2 Point, double Time) _last = (null, default, double.NegativeInfinity);
@@ -136,6 +137,21 @@ public sealed class InterfaceInput : FrameSystem
     }
 
     /// <summary>
+    /// To be called just before a screen goes. Unless a click closes it, the player may be about to press it: so for a moment what lies
+    /// beneath, be it the world, takes no press where the screen has taken them.
+    /// </summary>
+    public void SettleBelow(SceneObject screen)
+    {
+        if (Clicked is not null || screen.InterfaceCamera() is not { } camera)
+            return;
+        var (seen, sequence) = (GameLoop.Current.Clock.Seen, GameLoop.NextSequence());
+        _left.RemoveAll(other => other.End <= seen);
+        foreach (var collider in Collider.Standing)
+            if (collider is BoxCollider { IsActive: true } box && box.Node.IsWithin(screen) && IsHeard(box.Node))
+                _left.Add((box.Box, camera, sequence, GameLoop.Current.Clock.RealNow + Blink));
+    }
+
+    /// <summary>
     /// For handlers of presses and drags: this press is a click as long as the pointer has stayed near, though it may
     /// have dragged a little.
     /// </summary>
@@ -211,7 +227,7 @@ public sealed class InterfaceInput : FrameSystem
         var node = UnderPointer;
         IsPressedAgain = GameLoop.Current.Clock.Seen - _last.Time < AgainSeconds && Vector2.Distance(_last.Point, Pointer) <= AgainPixels;
         // A double click means what was there: its second press is for nothing that the first one has uncovered or opened.
-        if (IsPressedAgain && node != _last.Node || node is not null && IsUnsettled(node))
+        if (IsPressedAgain && node != _last.Node || node is not null && IsUnsettled(node) || WasBeneath(node, Pointer))
         {
             _press = null;
             return;
@@ -228,6 +244,14 @@ public sealed class InterfaceInput : FrameSystem
         _dropsLetters |= before != Text && (before is { IsSecret: true } || Text is { IsSecret: true });
         if (_press is { } press)
             Tell(press, true);
+    }
+
+    /// <summary>A screen that has just gone by itself had covered the node there, or the world.</summary>
+    bool WasBeneath(SceneObject? node, Vector2 point)
+    {
+        var (seen, born, distance) = (GameLoop.Current.Clock.Seen, node?.Get<BoxCollider>()?.Sequence ?? 0, float.PositiveInfinity);
+        return _left.Exists(other => other.End > seen && other.Sequence > born && other.Camera.IsAlive()
+            && other.Place.Raycast(other.Camera.RayThrough(point), ref distance));
     }
 
     void Release()

@@ -90,6 +90,9 @@ public sealed class ScrollView : Component
             && (node is null || !Picking.IsInFront(node, view.Node)));
     }
 
+    /// <summary>Nothing of the content lies below the window.</summary>
+    public bool ShowsEnd => ScrollExtent.Of(Panel) is var extent && extent.Hidden.Y > extent.Excess.Y - 1;
+
     /// <summary>Back to the start.</summary>
     public void Reset() => Amount = Vector2.Zero;
 

@@ -12,8 +12,14 @@ public sealed class FramePace
     /// <summary>Steps in a row that the game makes up for. Those that are missing then are dropped, as after a stall.</summary>
     const int MostLate = 3;
 
+    /// <summary>The same while nobody sees the window: some systems let such a picture wait for a second.</summary>
+    const int MostUnseen = 36;
+
+    /// <summary>No screen that shows a picture lets it wait so long.</summary>
+    const double LongWait = 0.5;
+
     double _last = -StepSeconds, _nextPicture;
-    int _unseen;
+    int _unseen, _longWaits;
 
     /// <summary>When the next step is to be taken.</summary>
     public double Due { get; private set; }
@@ -25,9 +31,12 @@ public sealed class FramePace
     {
         if (now < Due)
             return null;
-        Due = Math.Max(Due, now - MostLate * StepSeconds);
-        var isLate = now >= Due + StepSeconds && _unseen < MostLate;
-        var draws = !isLate && (hasFocus || now >= _nextPicture);
+        // A sleeping screen takes no focus away. One such wait may be a stall.
+        var isSeen = hasFocus && _longWaits < 2;
+        var most = isSeen ? MostLate : MostUnseen;
+        Due = Math.Max(Due, now - most * StepSeconds);
+        var isLate = now >= Due + StepSeconds && _unseen < most;
+        var draws = !isLate && (isSeen || now >= _nextPicture);
         if (draws)
             _nextPicture = now + BackgroundPictureSeconds;
         _unseen = draws ? 0 : _unseen + 1;
@@ -36,4 +45,7 @@ public sealed class FramePace
         Due += StepSeconds;
         return (seconds, draws);
     }
+
+    /// <summary>Hears how long the system let a picture wait.</summary>
+    public void Waited(double seconds) => _longWaits = seconds > LongWait ? _longWaits + 1 : 0;
 }

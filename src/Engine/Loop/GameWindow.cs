@@ -47,6 +47,8 @@ public sealed class GameWindow : Host, IDisposable
             Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady())
             throw new PlatformNotSupportedException("The window did not open: " + log.LastWarning);
+        if (OperatingSystem.IsLinux())
+            X11.HearErrors();
         log.HasWindow = true;
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(WindowPlace.LeastWidth, WindowPlace.LeastHeight);
@@ -90,7 +92,7 @@ public sealed class GameWindow : Host, IDisposable
             KeepFullScreen(value);
             _settling = Settling;
             // A desktop that gives the screen also puts the window back as it was. The library has to take back only what it did itself.
-            var isGiven = OperatingSystem.IsLinux() && Raylib.IsWindowFocused() && X11.AskForFullScreen(value);
+            var isGiven = OperatingSystem.IsLinux() && X11.AskForFullScreen(value);
             if (value ? isGiven : !Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
                 return;
             // A maximised window would keep its edges, or forget where it was before.
@@ -297,7 +299,11 @@ public sealed class GameWindow : Host, IDisposable
         TakeSize();
         _loop.Step(1f / GameLoop.FramesPerSecond, realSeconds, draws);
         if (draws)
+        {
+            var drawn = Stopwatch.GetTimestamp();
             Raylib.SwapScreenBuffer();
+            _pace.Waited(Stopwatch.GetElapsedTime(drawn).TotalSeconds);
+        }
         _isStepping = false;
     }
 
@@ -314,8 +320,8 @@ public sealed class GameWindow : Host, IDisposable
                 return;
             isChanged = true;
             // A tiling desktop answers with the size of before when it is asked in the middle of a change, and tells the right one only
-            // when it is asked again. Others hear of nothing new.
-            if (!FullScreen && OperatingSystem.IsLinux())
+            // when it is asked again. Others would put a window that has its size elsewhere.
+            if (!FullScreen && OperatingSystem.IsLinux() && Size != (_place.Width, _place.Height))
                 Raylib.SetWindowSize(_place.Width, _place.Height);
         }
         // Many desktops have a key of their own for full screen. Of what the library has filled they know nothing.

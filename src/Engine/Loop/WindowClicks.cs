@@ -12,10 +12,11 @@ namespace Engine;
 static unsafe partial class WindowClicks
 {
     const string User = "user32.dll";
-    const uint LeftDown = 0x201, LeftUp = 0x202, RightDown = 0x204, RightUp = 0x205, MiddleDown = 0x207, MiddleUp = 0x208;
+    const uint LeftDown = 0x201, LeftUp = 0x202, RightDown = 0x204, RightUp = 0x205, MiddleDown = 0x207, MiddleUp = 0x208, Wheel = 0x20A;
     const uint Beat = 0x113, Order = 0x112;
     const nint Resize = 0xF000, Move = 0xF010, KindOfOrder = 0xFFF0;
     const int LeftButton = 1;
+    const float Notch = 120;
 
     /// <summary>Any number that the window library doesn't use for a timer of its own.</summary>
     const nint Timer = 0x5156;
@@ -52,6 +53,8 @@ static unsafe partial class WindowClicks
             Tell(MouseButton.Right, message == RightDown, second);
         else if (message is MiddleDown or MiddleUp)
             Tell(MouseButton.Middle, message == MiddleDown, second);
+        else if (message == Wheel)
+            TellWheel(window, first, second);
         else if (message == Beat && first == Timer)
         {
             GoOn?.Invoke();
@@ -69,7 +72,16 @@ static unsafe partial class WindowClicks
 
     /// <param name="place">Both numbers in one, each of 16 bits. Left of the window or above it they are less than 0.</param>
     static void Tell(MouseButton button, bool isDown, nint place) =>
-        SystemClicks.Heard.Enqueue(new(button, isDown, new((short)place, (short)(place >> 16))));
+        SystemClicks.Tell(button, isDown, new((short)place, (short)(place >> 16)));
+
+    /// <param name="way">In its upper half.</param>
+    /// <param name="place">The same two numbers, but counted from the corner of the desktop.</param>
+    static void TellWheel(nint window, nint way, nint place)
+    {
+        var point = new Point((short)place, (short)(place >> 16));
+        ScreenToClient(window, &point);
+        SystemClicks.TellWheel((short)(way >> 16) / Notch, new(point.X, point.Y));
+    }
 
     /// <summary>Comes back when the player has let go.</summary>
     static nint Follow(nint window, nint order, nint place)
@@ -79,6 +91,11 @@ static unsafe partial class WindowClicks
         KillTimer(window, Timer);
         return result;
     }
+
+    record struct Point(int X, int Y);
+
+    [LibraryImport(User)]
+    private static partial int ScreenToClient(nint window, Point* point);
 
     [LibraryImport(User)]
     private static partial nint SetTimer(nint window, nint timer, uint milliseconds, nint procedure);

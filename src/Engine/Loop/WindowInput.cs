@@ -20,6 +20,9 @@ sealed class WindowInput : IDisposable
     bool _isWritten;
     Vector2 _pointer = new(-1);
 
+    /// <summary>Where the window library saw the pointer last.</summary>
+    Vector2 _seen = new(-1);
+
     /// <param name="look">Has the window library look at the system, and calls <see cref="Take"/>.</param>
     public WindowInput(Input input, Action look) => (_input, _look) = (input, look);
 
@@ -53,11 +56,10 @@ sealed class WindowInput : IDisposable
         // What the system has just told, the library may know only at its next look.
         if (SystemClicks.Heard.IsEmpty)
             Compare();
-        while (SystemClicks.Heard.TryDequeue(out var click))
-            Click((int)click.Button, click.IsDown, FromBelow(click.Place));
-        var wheel = Raylib.GetMouseWheelMoveV().Y;
-        if (wheel != 0)
-            _input.Queue(new InputEvent(InputKind.Wheel, _pointer, Amount: wheel));
+        while (SystemClicks.Heard.TryDequeue(out var heard))
+            Tell(heard with { Point = FromBelow(heard.Point) });
+        if (!SystemClicks.AreTold && Raylib.GetMouseWheelMoveV().Y is not 0 and var notches)
+            Tell(new InputEvent(InputKind.Wheel, _pointer, Amount: notches));
     }
 
     /// <summary>
@@ -66,18 +68,27 @@ sealed class WindowInput : IDisposable
     /// </summary>
     void Compare()
     {
-        var pointer = FromBelow(Raylib.GetMousePosition());
-        if (pointer != _pointer)
-            _input.Queue(new InputEvent(InputKind.Move, _pointer = pointer));
+        // When the window has changed, or a click was heard, it may still see the pointer where it was before.
+        var seen = Raylib.GetMousePosition();
+        if (seen != _seen)
+            MoveTo(FromBelow(_seen = seen));
         for (var button = 0; button < _isDown.Length; button++)
             if (Raylib.IsMouseButtonDown((MouseButton)button) != _isDown[button])
-                Click(button, !_isDown[button], pointer);
+                Tell(new InputEvent(_isDown[button] ? InputKind.Release : InputKind.Press, _pointer, button));
     }
 
-    void Click(int button, bool isDown, Vector2 point)
+    void Tell(InputEvent told)
     {
-        _isDown[button] = isDown;
-        _input.Queue(new InputEvent(isDown ? InputKind.Press : InputKind.Release, _pointer = point, button));
+        MoveTo(told.Point);
+        if (told.Kind != InputKind.Wheel)
+            _isDown[told.Code] = told.Kind == InputKind.Press;
+        _input.Queue(told);
+    }
+
+    void MoveTo(Vector2 point)
+    {
+        if (point != _pointer)
+            _input.Queue(new InputEvent(InputKind.Move, _pointer = point));
     }
 
     static Vector2 FromBelow(Vector2 place) => place with { Y = GameWindow.Size.Height - place.Y };

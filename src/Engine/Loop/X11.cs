@@ -32,15 +32,16 @@ static unsafe partial class X11
             : null;
     });
 
-    /// <summary>Whether the window manager gives the game all of the screen; null where none does, and while the game hasn't the focus.</summary>
+    /// <summary>Whether the window manager gives the game all of the screen; null where none does.</summary>
     public static bool? IsFullScreen => OnConnection<bool?>(static display =>
-        FocusedWindow(display) is not 0 and var window && GivesFullScreen(display) ? Has(display, window, State, FullScreenState) : null);
+        ManagedWindow(display) is not 0 and var window ? Has(display, window, State, FullScreenState) : null);
 
-    /// <summary>Asks the window manager to give the game all of the screen, or to take it back. To be called while the game has the focus.</summary>
+    /// <summary>Asks the window manager to give the game all of the screen, or to take it back.</summary>
     /// <returns>False where none does.</returns>
     public static bool AskForFullScreen(bool isOn) => OnConnection(display =>
     {
-        _ = XGetInputFocus(display, out var window, out _);
+        if (ManagedWindow(display) is not (not 0 and var window))
+            return false;
         var request = new Request
         {
             Type = ClientMessage,
@@ -51,7 +52,7 @@ static unsafe partial class X11
             State = XInternAtom(display, FullScreenState, onlyIfExists: 0),
         };
         _ = XSendEvent(display, XDefaultRootWindow(display), 0, ToWindowManager, &request);
-        return GivesFullScreen(display);
+        return true;
     });
 
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
@@ -92,19 +93,17 @@ static unsafe partial class X11
     public static nuint FocusedWindow(nint display)
     {
         _ = XGetInputFocus(display, out var window, out _);
-        return window > PointerRoot && Read(display, window, "_NET_WM_PID") is [var process] && process == Environment.ProcessId ? window : 0;
+        return window > PointerRoot && IsOwn(display, window) ? window : 0;
     }
 
     /// <summary>
-    /// What fails on a connection ends the program unless somebody hears of it. An input method that ends makes many errors. A program
-    /// that has asked for what the game has copied may end before the window library gives it, and one that has the focus, before it is
-    /// known that it isn't the game.
+    /// What fails on a connection ends the program unless somebody hears of it. Another program may end just before the window library
+    /// gives it what the game has copied, or while the game looks for its own window among all.
     /// </summary>
-    public static void ForgiveErrors(nint display)
-    {
-        _forgiven = display;
-        _hearsErrors = XSetErrorHandler(&Forgive);
-    }
+    public static void HearErrors() => _hearsErrors = XSetErrorHandler(&Forgive);
+
+    /// <summary>An input method that ends makes many errors on its connection.</summary>
+    public static void ForgiveErrors(nint display) => _forgiven = display;
 
     [UnmanagedCallersOnly]
     static int Forgive(nint display, Error* error) =>
@@ -121,7 +120,16 @@ static unsafe partial class X11
         return answer;
     }
 
-    static bool GivesFullScreen(nint display) => Has(display, XDefaultRootWindow(display), "_NET_SUPPORTED", FullScreenState);
+    /// <summary>The game's window, whoever has the focus, if there is a window manager that can fill the screen with it; else 0.</summary>
+    static nuint ManagedWindow(nint display)
+    {
+        var root = XDefaultRootWindow(display);
+        return Has(display, root, "_NET_SUPPORTED", FullScreenState)
+            ? (nuint)Array.Find(Read(display, root, "_NET_CLIENT_LIST"), window => IsOwn(display, (nuint)window))
+            : 0;
+    }
+
+    static bool IsOwn(nint display, nuint window) => Read(display, window, "_NET_WM_PID") is [var process] && process == Environment.ProcessId;
 
     /// <summary>Whether a name is among those that a window bears under another one.</summary>
     static bool Has(nint display, nuint window, string list, string name) =>

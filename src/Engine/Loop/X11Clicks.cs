@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 using static Engine.X11;
@@ -12,27 +13,33 @@ static unsafe partial class X11Clicks
 {
     const int Press = 4, Release = 5;
 
-    /// <summary>As the server numbers them, from 1. Those behind them are the wheel's.</summary>
+    /// <summary>The server takes a notch of the wheel for a click.</summary>
+    const uint WheelAway = 4, WheelBack = 5;
+
+    /// <summary>As the server numbers them, from 1.</summary>
     static readonly MouseButton[] Buttons = [MouseButton.Left, MouseButton.Middle, MouseButton.Right];
 
     static delegate* unmanaged<nint, KeyEvent*, void*, int> _read;
 
-    public static void Hear()
+    /// <returns>False where it tells nothing.</returns>
+    public static bool Hear()
     {
         try
         {
             var display = glXGetCurrentDisplay();
             if (display == 0)
-                return;
+                return false;
             // Nobody may read a click before it is known who has read them so far.
             XLockDisplay(display);
             _read = XESetWireToEvent(display, Press, &Hear);
             _ = XESetWireToEvent(display, Release, &Hear);
             XUnlockDisplay(display);
+            return true;
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
         {
             Log.Warning("Very short clicks may be lost: " + error.Message);
+            return false;
         }
     }
 
@@ -43,8 +50,14 @@ static unsafe partial class X11Clicks
     static int Hear(nint display, KeyEvent* heard, void* sent)
     {
         var isRead = _read(display, heard, sent);
-        if (isRead != 0 && heard->Code <= Buttons.Length)
-            SystemClicks.Heard.Enqueue(new(Buttons[heard->Code - 1], heard->Type == Press, new(heard->X, heard->Y)));
+        if (isRead == 0)
+            return isRead;
+        var (button, isDown, place) = (heard->Code, heard->Type == Press, new Vector2(heard->X, heard->Y));
+        // Another program may make up any number.
+        if (button >= 1 && button <= Buttons.Length)
+            SystemClicks.Tell(Buttons[button - 1], isDown, place);
+        else if (isDown && button is WheelAway or WheelBack)
+            SystemClicks.TellWheel(button == WheelAway ? 1 : -1, place);
         return isRead;
     }
 

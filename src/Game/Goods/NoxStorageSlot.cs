@@ -174,6 +174,9 @@ public sealed partial class NoxStorageSlot : Component, IToggles
             return;
         Pick();
         _hasPickedByDrag = mDraggedItem is not null;
+        // It goes on alone.
+        if (_hasPickedByDrag)
+            Node.Get<DragScroll>()?.View?.Press(false);
     }
 
     void Pick()

@@ -17,6 +17,15 @@ public class PointerTests : InterfaceTest
         void OnClick() => InterfaceInput.Current.SettleOnChange(Changed, Clock.Frame);
     }
 
+    public sealed class Closer : Component
+    {
+        public void OnClick()
+        {
+            InterfaceInput.Current.SettleBelow(Node.Parent!);
+            Node.Parent!.Active = false;
+        }
+    }
+
     public sealed class Remover : Component
     {
         void OnPress(bool isDown) => Node.Destroy();
@@ -168,6 +177,30 @@ public class PointerTests : InterfaceTest
         Release(PixelOf(node));
         Loop.Step(frame, frame);
         Assert.Equal(isMeant, TakeTold().EndsWith("a click", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_press_that_comes_too_late_for_a_screen_is_for_nothing_beneath_it(bool closesByItself)
+    {
+        var below = Box("below");
+        var button = Box("button", new Vector3(100, 100, -1), 10, Box("screen", new Vector3(0, 0, -5), 300)).Add<Closer>();
+        if (closesByItself)
+            button.OnClick();
+        else
+            Click(button.Node);
+        Press(PixelOf(below));
+        Step();
+        Assert.Equal(!closesByItself, InterfaceInput.Current.Pressed == below);
+        below.Active = false;
+        Press(PixelOf(below));
+        Step();
+        Assert.Equal(!closesByItself, InterfaceInput.Current.WorldPress is not null);
+        StepSeconds(0.5);
+        Press(PixelOf(below));
+        Step();
+        Assert.NotNull(InterfaceInput.Current.WorldPress);
     }
 
     [Fact]

@@ -11,6 +11,8 @@ public class FramePaceTests
     [InlineData(0.4, true, 10, 2.5)] // too slow to be made up for
     [InlineData(0.01, false, 30, 5)]
     [InlineData(0.12, false, 30, 5)]
+    [InlineData(1, false, 30, 1)] // hidden by another window
+    [InlineData(1, true, 30, 1)] // the screen sleeps
     public void A_slow_machine_shows_fewer_pictures_and_takes_as_many_steps(double picture, bool hasFocus, double steps, double pictures)
     {
         const int seconds = 100;
@@ -27,6 +29,7 @@ public class FramePaceTests
                 {
                     drawn++;
                     now += picture;
+                    pace.Waited(picture);
                 }
             }
             now += 0.0005;

@@ -40,6 +40,8 @@ static class TypedText
         var typing = Task.Run(() =>
         {
             Click(loop, first, second);
+            Turn(loop, root.Add<Hand>());
+            Shift(first.Node.Add<Hand>());
             Start("setxkbmap", "fr");
             for (var i = 0; i < 10; i++)
                 TypeMeanwhile(loop, first, second);
@@ -81,6 +83,24 @@ static class TypedText
         while (!upper.IsSelected && !lower.IsSelected)
             Thread.Sleep(10);
         Check(upper.IsSelected, (upper.IsSelected ? upper : lower).Node.Name + " was clicked");
+    }
+
+    /// <summary>He turns the wheel while the game is busy, and some other program makes up a button that no mouse has.</summary>
+    static void Turn(GameLoop loop, Hand hand)
+    {
+        loop.Post(static () => Start("xdotool", "search", "--name", "^Typed text$", "click", "--window", "%1", "0",
+            "click", "5", "click", "--repeat", $"{Many}", "--delay", "0", "4"));
+        while (hand.Notches != Many - 1)
+            Thread.Sleep(10);
+    }
+
+    /// <summary>The window comes to lie elsewhere beneath his hand, as when it fills the screen, and he clicks without moving it.</summary>
+    static void Shift(Hand hand)
+    {
+        Start("xdotool", "search", "--name", "^Typed text$", "windowmove", "--relative", "%1", "50", "120",
+            "sleep", "0.5", "mousedown", "1", "sleep", "0.2", "mouseup", "1");
+        while (hand.Clicks == 0)
+            Thread.Sleep(10);
     }
 
     /// <summary>
@@ -151,5 +171,16 @@ static class TypedText
     {
         using var process = Process.Start(program, options);
         process.WaitForExit();
+    }
+
+    /// <summary>Counts what it does.</summary>
+    sealed class Hand : Component
+    {
+        public int Clicks;
+        public float Notches;
+
+        protected override void OnUpdate() => Notches += GameLoop.Current.Input.Wheel;
+
+        void OnClick() => Clicks++;
     }
 }

@@ -77,9 +77,16 @@ public class StorageSlotTests : ItemScreenTest
     public void An_item_can_be_dragged_and_comes_back_when_let_go_at_home()
     {
         _left.Equip(new() { Count = 1 });
+        // The list in which it lies stays where it is.
+        var list = Layer.AddChild("List").Add<ScrollView>();
+        list.Panel.ClipSize = new(100);
+        list.Node.AddChild("Rows").Add<Sprite>().Size = new(1000);
+        _left.Node.Add<DragScroll>().View = list;
+        _right.Node.LocalPosition += new Vector3(0, 200, 0);
         Step();
+        var amount = list.Amount;
         Drag(_left, _right);
-        Assert.Equal("0 0 1", Counts);
+        Assert.Equal(("0 0 1", amount), (Counts, list.Amount));
         Drag(_right, _right);
         Assert.Equal("0 0 1", Counts);
     }
@@ -88,7 +95,7 @@ public class StorageSlotTests : ItemScreenTest
     {
         var start = Pixel(from);
         Loop.Input.Queue(new InputEvent(InputKind.Press, start));
-        Loop.Input.Queue(new InputEvent(InputKind.Move, start + new Vector2(0, 20)));
+        Loop.Input.Queue(new InputEvent(InputKind.Move, start + new Vector2(20, 0)));
         Step(1);
         Assert.Equal(1, Held?.Count);
         Loop.Input.Queue(new InputEvent(InputKind.Move, Pixel(to)));

@@ -57,9 +57,9 @@ public class MainTabTests : MainWindowTest
         swipe.Node.Send("OnPress", true);
         foreach (var part in way.Split(' '))
         {
-            Step();
             var numbers = part.Split(',');
             swipe.Node.Send("OnDrag", new Vector2(float.Parse(numbers[0]), float.Parse(numbers[1])));
+            Step();
         }
         swipe.Node.Send("OnPress", false);
         Assert.Equal(direction, told);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Game.Assets;
 
 namespace Game.Features.Chat;
@@ -12,6 +13,9 @@ public sealed partial class ChatPanelController
 
     /// <summary>For so long the player may still click what stood there before.</summary>
     const double Blink = 0.4;
+
+    /// <summary>Where the newest lines stand in a list.</summary>
+    static readonly Vector2 Newest = Vector2.UnitY;
 
     /// <summary>When the lines of a list have last come to other places.</summary>
     readonly Dictionary<Table, double> _movedAt = [];
@@ -34,9 +38,9 @@ public sealed partial class ChatPanelController
     protected override void OnLateUpdate()
     {
         if (bPlayerChatChanged)
-            ShowNewest(_chatTableDragPanel);
+            _chatTableDragPanel.Amount = Newest;
         if (bSystemChatChanged)
-            ShowNewest(_chatSystemDragPanel);
+            _chatSystemDragPanel.Amount = Newest;
         bPlayerChatChanged = bSystemChatChanged = false;
     }
 
@@ -87,53 +91,58 @@ public sealed partial class ChatPanelController
                 Array.Find(Tabs, tab => tab._channelIndex == record.ChannelTalk?.channelType)?.Node.Get<CheckBox>()?.IsTicked = true;
             return;
         }
+        bPlayerChatChanged |= _chatTableDragPanel.ShowsEnd || ChatController.IsMine(record.ChannelTalk);
         AddRow(_playerChatTable, record, mChatController!.model.PlayerMessageCount, PlayerWidth, PlayerText);
         LayOut(_playerChatTable);
-        bPlayerChatChanged = true;
     }
 
     void OnSystemMessageReceive(ChatRecord record)
     {
+        bSystemChatChanged |= _chatSystemDragPanel.ShowsEnd;
         AddRow(_systemMessageTable, record, mChatController!.model.SystemMessageCount, SystemWidth, SystemText);
         LayOut(_systemMessageTable);
-        bSystemChatChanged = true;
     }
 
-    void OnPlayerNeedRemoveNotify(int count) => RemoveDropped(_playerChatTable, mChatController!.model.PlayerChats);
+    void OnPlayerNeedRemoveNotify(int count) => RemoveDropped(_chatTableDragPanel, _playerChatTable, mChatController!.model.PlayerChats);
 
-    void OnSystemNeedRemoveNotify(int count) => RemoveDropped(_systemMessageTable, mChatController!.model.SystemMessages);
+    void OnSystemNeedRemoveNotify(int count) => RemoveDropped(_chatSystemDragPanel, _systemMessageTable, mChatController!.model.SystemMessages);
 
-    /// <summary>In a filtered list there may be none of the records that the hub has let go of.</summary>
-    void RemoveDropped(Table table, IReadOnlyList<ChatRecord> kept)
+    /// <summary>In a filtered list there may be none of the records that the hub has let go of. What the player reads stays where it is.</summary>
+    void RemoveDropped(ScrollView view, Table table, IReadOnlyList<ChatRecord> kept)
     {
         var left = kept.ToHashSet();
-        var (before, number) = (table.Node.ChildCount, 0);
+        var (before, height, number) = (table.Node.ChildCount, Height(), 0);
         foreach (var row in table.Node.Children)
             if (row.Get<UIChatLabel>()?.chatRecord is { } record && left.Contains(record))
                 row.Name = NameOf(++number);
             else
                 row.DestroyNow();
-        if (number < before)
-            LayOut(table);
+        if (number == before)
+            return;
+        LayOut(table);
+        view.Move(new(0, Height() - height));
+
+        float Height() => table.Node.BoundsOfWidgets().Size.Y;
     }
 
     void OnPlayerRenamed(string id, string name)
     {
         if (_clicked.Id == id)
             _clicked = (name, id);
-        bPlayerChatChanged |= WriteAnew(_playerChatTable, id);
-        bSystemChatChanged |= WriteAnew(_systemMessageTable, id);
+        // His new name may take another line.
+        bPlayerChatChanged |= _chatTableDragPanel.ShowsEnd;
+        bSystemChatChanged |= _chatSystemDragPanel.ShowsEnd;
+        WriteAnew(_playerChatTable, id);
+        WriteAnew(_systemMessageTable, id);
     }
 
-    /// <returns>False when no line names the player.</returns>
-    bool WriteAnew(Table table, string playerId)
+    void WriteAnew(Table table, string playerId)
     {
         var lines = table.Node.GetAllBelow<UIChatLabel>().FindAll(line => line.Names(playerId));
         if (lines.Count == 0)
-            return false;
+            return;
         lines.ForEach(static line => line.Rebuild());
         LayOut(table);
-        return true;
     }
 
     void Fill(Table table, IEnumerable<ChatRecord> records, int width, int textHeight)
@@ -170,10 +179,4 @@ public sealed partial class ChatPanelController
         _movedAt.Any(list => clicked.IsWithin(list.Key.Node) && Clock.Seen < list.Value + Blink);
 
     static string NameOf(int number) => number.ToString("0000000000", CultureInfo.InvariantCulture);
-
-    static void ShowNewest(ScrollView view)
-    {
-        var isFull = view.Node.BoundsOfWidgets().Size.Y > view.Panel.ClipSize.Y;
-        view.Amount = new System.Numerics.Vector2(0, isFull ? 1 : 0);
-    }
 }

@@ -140,7 +140,10 @@ public sealed class UIChatInput : Component, IWritable
     bool MakeRoom(string text)
     {
         if (!label.TestLimitForTest(text, takesPlace: _isMarked))
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("这句话太长了"));
             return false;
+        }
         if (_isMarked)
             mData.Clear();
         return true;

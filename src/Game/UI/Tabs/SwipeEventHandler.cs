@@ -63,7 +63,8 @@ public sealed class SwipeEventHandler : Component
         if (_isFailed || distance < minDistance)
             return;
         var seconds = Clock.RealNow - _startTime;
-        var direction = seconds > 0 && distance / seconds >= minVelocity ? DirectionOf(pixels / distance) : SwipeDirection.None;
+        // On a slow machine it may come in the same step as the press.
+        var direction = distance >= minVelocity * seconds ? DirectionOf(pixels / distance) : SwipeDirection.None;
         if (IsValidDirection(direction) && (_direction == SwipeDirection.None || _direction == direction))
             _direction = direction;
         else

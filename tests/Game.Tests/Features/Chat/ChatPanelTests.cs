@@ -1,3 +1,4 @@
+using System.Numerics;
 using PracticeServer;
 
 namespace Game.Tests.Features;
@@ -177,8 +178,18 @@ public class ChatPanelTests : ChatTest
         var middle = Layer.Get<Camera>()!.ToScreen(Panel.Node.FindChild("PlayersWell")!.Position);
         Loop.Input.Queue(new InputEvent(InputKind.Move, new(middle.X, middle.Y)));
         Loop.Input.Queue(new InputEvent(InputKind.Wheel, default, Amount: 2));
-        StepSeconds(1);
+        StepSeconds(2);
         Assert.InRange(Panel._chatTableDragPanel.Amount.Y, 0.1f, 0.9f);
+        // What comes while he reads older lines leaves them where they are, though the oldest one goes.
+        var read = Panel._playerChatTable.Node.Children[20];
+        var place = read.Position;
+        Push(Talk(1, "四"));
+        Rename("8", "苏大满");
+        Step();
+        Assert.Equal(0, Vector3.Distance(place, read.Position), 1e-4f);
+        Push(Talk(1, "五", sayer: "云舟", sayerId: MyId));
+        Step();
+        Assert.Equal(1, Panel._chatTableDragPanel.Amount.Y);
     }
 
     [Fact]
@@ -563,6 +574,7 @@ public class ChatPanelTests : ChatTest
         input.Node.Send("OnInput", "好\n\uE123");
         Assert.Equal("""{"content":[{"type":1,"text":"你好"}]}""", input.OrignalJsonText);
         input.Node.Send("OnInput", new string('长', 100));
+        Assert.Equal(["red: 这句话太长了"], TakeTold());
         input.AppendEmoji("e01");
         Assert.Equal("""{"content":[{"type":1,"text":"你好"},{"type":2,"spriteName":"e01"}]}""", input.OrignalJsonText);
         for (var i = 0; i < 3; i++)

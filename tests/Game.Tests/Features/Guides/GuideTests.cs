@@ -34,7 +34,7 @@ public class GuideTests : GuideTest
         using (UIManager.Instance.HudCover.Take("screen"))
             Step();
         Assert.Equal("", Tip);
-        Step();
+        StepSeconds(0.5);
         Assert.Equal("【延维塔】功能开启!", Tip);
         Tap("PlayerInfoPane/HeadSprite");
         Assert.Equal("点击进入洞府", Tip);

@@ -63,6 +63,7 @@ public class PetGrowthTests : PetScreenTest
         TapPet("墨尾狸");
         Assert.NotNull(Layer.GetBelow<GodChosePanel>());
         ProxyChosePet.CloseGod();
+        StepSeconds(0.5);
         Tap("Auto");
         Loop.Click(altar.petGroup.Node.Children[0]);
         Step();

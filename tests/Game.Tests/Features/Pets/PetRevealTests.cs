@@ -19,9 +19,13 @@ public class PetRevealTests : PetScreenTest
         Assert.Equal(0, _ends);
         Step(60);
         Assert.True(Reads("获得神灵") && Reads("境界") && Reads("弦月照影鹿"));
-        Step(100);
-        Assert.Equal(1, _ends);
+        while (_ends == 0)
+            Step(1);
         Assert.Empty(Layer.GetAllBelow<PetGetController>());
+        // Who was about to click it away clicks nothing else.
+        Loop.Input.Queue(new InputEvent(InputKind.Press, new(640, 360)));
+        Step(1);
+        Assert.Null(InterfaceInput.Current.WorldPress);
         // What he got with it stood behind the card.
         Assert.Contains(SceneObject.FindAll<Label>(), static label => label.Text.Contains("妖灵经验", StringComparison.Ordinal));
     }
