@@ -213,6 +213,20 @@ public sealed partial class GameServer
             Attempt(work);
     }, null, period, period));
 
+    /// <summary>The same for what counts seconds: it hears how many have passed, which are many when the machine has slept.</summary>
+    internal void EverySecond(Action<int> pass)
+    {
+        var last = Time.GetUtcNow();
+        Every(TimeSpan.FromSeconds(1), () =>
+        {
+            var now = Time.GetUtcNow();
+            var seconds = (now - last).TotalSeconds;
+            last = now;
+            // The clock may have been set back.
+            pass(seconds < 0 ? 1 : (int)Math.Round(seconds));
+        });
+    }
+
     /// <summary>Does what nobody waits for. A fault in it may come again with each start, and must neither end the world nor a player's link.</summary>
     /// <returns>Whether it went well.</returns>
     bool Attempt(Action work)

@@ -43,17 +43,13 @@ sealed class BossActivityModule : Module
     BossInfoDto _boss = new();
     int _state;
 
-    /// <summary>When the state began and how long it lasts, whatever becomes of the clock meanwhile.</summary>
-    long _begin;
-
-    TimeSpan _length;
+    /// <summary>Seconds that the state still lasts.</summary>
+    int _left;
 
     int Scene => Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_SCENE_ID);
 
-    int SecondsLeft => GameServer.Seconds(_length - Server.Time.GetElapsedTime(_begin));
-
     public GeneralResponse hasActivity(Player player) => MayEnter(player) && _state is BossActivityInfoDto.BossActivityState_READY or BossActivityInfoDto.BossActivityState_IN_PROGRESS
-        ? new BossActivityEnterNotify { sceneId = Scene, remainTime = SecondsLeft }
+        ? new BossActivityEnterNotify { sceneId = Scene, remainTime = _left }
         : new SuccessResponse();
 
     public void quit(Player player) => Server.Push(Server.Module<SceneModule>().BringBack(player), player);
@@ -92,7 +88,7 @@ sealed class BossActivityModule : Module
         var life = Math.Max(Life, LifeOfPower * Server.Players.Where(MayEnter).Select(Server.Module<PlayerModule>().PowerOf).DefaultIfEmpty().Max());
         _boss = new() { bossHp = life, bossMaxHp = life, bossGrade = monster.grade, bossName = monster.name, npcMonsterId = monster.id };
         Go(BossActivityInfoDto.BossActivityState_READY, Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_READY_TIME));
-        Announce(new BossActivityEnterNotify { sceneId = Scene, remainTime = SecondsLeft });
+        Announce(new BossActivityEnterNotify { sceneId = Scene, remainTime = _left });
     }
 
     /// <summary>What a player is told who comes to the boss.</summary>
@@ -105,7 +101,7 @@ sealed class BossActivityModule : Module
         var hunter = Join(player);
         return new BossActivitySceneDto
         {
-            activityInfo = new() { bossInfo = _boss, playerInfo = Current(hunter), topList = Best(), playerCount = _hunters.Count, remainTime = SecondsLeft, status = _state },
+            activityInfo = new() { bossInfo = _boss, playerInfo = Current(hunter), topList = Best(), playerCount = _hunters.Count, remainTime = _left, status = _state },
         };
     }
 
@@ -133,24 +129,25 @@ sealed class BossActivityModule : Module
 
     public static bool IsBoss(Npc npc) => npc.id == Monster;
 
-    protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), Pass);
+    protected internal override void Start() => Server.EverySecond(Pass);
 
-    void Pass()
+    void Pass(int seconds)
     {
+        _left = Math.Max(0, _left - seconds);
         if (_state == BossActivityInfoDto.BossActivityState_CLOSED)
         {
             SendHome();
             return;
         }
-        if (_state != BossActivityInfoDto.BossActivityState_END && SecondsLeft % Pause == 0)
+        if (_state != BossActivityInfoDto.BossActivityState_END && _left % Pause == 0)
             HuntBeside();
-        if (SecondsLeft > 0)
+        if (_left > 0)
             return;
         switch (_state)
         {
             case BossActivityInfoDto.BossActivityState_READY:
                 Go(BossActivityInfoDto.BossActivityState_IN_PROGRESS, Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_KILL_TIME_1));
-                Announce(new BossActivityBeginNotify { remainTime = SecondsLeft });
+                Announce(new BossActivityBeginNotify { remainTime = _left });
                 break;
             case BossActivityInfoDto.BossActivityState_IN_PROGRESS:
                 End();
@@ -183,19 +180,14 @@ sealed class BossActivityModule : Module
             Server.Push(news, player);
     }
 
-    void Go(int state, int seconds)
-    {
-        _state = state;
-        _begin = Server.Time.GetTimestamp();
-        _length = TimeSpan.FromSeconds(seconds);
-    }
+    void Go(int state, int seconds) => (_state, _left) = (state, seconds);
 
     int SecondsToRise(Hunter hunter) => GameServer.Seconds(Server.TimeTo(hunter.Up, TimeSpan.FromSeconds(Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_RELIVE_CD))));
 
     void End()
     {
         Go(BossActivityInfoDto.BossActivityState_END, Rest);
-        Announce(new BossActivityEndNotify { killed = _boss.bossHp == 0, heros = Best(), remainTime = SecondsLeft });
+        Announce(new BossActivityEndNotify { killed = _boss.bossHp == 0, heros = Best(), remainTime = _left });
         if (_boss.bossHp > 0)
             return;
         Server.Module<SceneModule>().TellScene(Scene, new NpcDisappearNotify { sceneId = Scene, npcId = Monster });

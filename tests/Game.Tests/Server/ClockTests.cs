@@ -84,10 +84,12 @@ public class ClockTests : ServerTest
         Server.Module<PlayerModule>().GiveBuff(hero, Known.Buffer.Incense, 600);
         caller.Do(TowerService.enter(Tower.DifficultyType_Easy, 1));
         caller.Do(TowerService.autoGame(false, false));
+        Server.Module<BossActivityModule>().Open();
         Loop.Clock.Start = Loop.Clock.Start.AddHours(1);
         Play.Step(2 * GameLoop.FramesPerSecond);
         Assert.Equal(TowerDto.TowerState_STOP, caller.Ask<TowerDto>(TowerService.info()).towerState);
         Assert.DoesNotContain(hero.Record.buffs, static buff => buff.buffId == Known.Buffer.Incense);
+        Assert.Equal(600, caller.Heard<BossActivityBeginNotify>().remainTime);
     }
 
     /// <summary>The client asks again when the seconds that it was told are over.</summary>

@@ -3,7 +3,7 @@ namespace PracticeServer.Modules;
 /// <summary>The battle of the guilds: it is announced, the guilds gather, dig for ore and fight for the places, and the best are told.</summary>
 sealed partial class GuildBattleModule : Module
 {
-    const int Beat = 1, NoBattle = -1;
+    const int NoBattle = -1;
 
     /// <summary>What the winners find in their letter; the packages of the second, the third and all others follow.</summary>
     const int FirstPrize = 131, Prizes = 4;
@@ -28,7 +28,7 @@ sealed partial class GuildBattleModule : Module
     public void Rise(IEnumerable<Player> people)
     {
         _people = [.. people];
-        Server.Every(TimeSpan.FromSeconds(Beat), Pass);
+        Server.EverySecond(Pass);
     }
 
     /// <summary>Nothing when no battle is near.</summary>
@@ -75,12 +75,11 @@ sealed partial class GuildBattleModule : Module
         ? new() { remainTime = _state == GuildBattleSceneDto.GuildBattleStateEnum_FORECAST ? _left : 0, sceneId = Scene }
         : null;
 
-    /// <summary>A second of the battle.</summary>
-    void Pass()
+    void Pass(int seconds)
     {
         if (IsOn)
             Work();
-        if (--_left > 0)
+        if ((_left -= seconds) > 0)
             return;
         switch (_state)
         {

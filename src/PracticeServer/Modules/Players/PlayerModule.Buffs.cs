@@ -5,9 +5,6 @@ sealed partial class PlayerModule
 {
     const long Second = 1000;
 
-    /// <summary>Up to when the states have lasted.</summary>
-    DateTimeOffset _passed;
-
     /// <summary>The player does without a state that he is in. Only the traders take goods back.</summary>
     public void removeBuff(Player player, int buffId)
     {
@@ -26,19 +23,16 @@ sealed partial class PlayerModule
         Server.Push(buff, player);
     }
 
-    /// <summary>A second has passed, or more while the machine slept. A load has a time of its own.</summary>
-    void PassTime()
+    /// <summary>A load has a time of its own.</summary>
+    void PassTime(int seconds)
     {
-        var now = Server.Time.GetUtcNow();
-        var passed = Math.Max(0, (long)(now - _passed).TotalMilliseconds);
-        _passed = now;
         foreach (var player in Server.Players)
         {
             Recover(player);
             if (player.Record.buffs.Count == 0)
                 continue;
             foreach (var buff in player.Record.buffs.Where(static buff => buff.buffId != Known.Buffer.Escort).ToList())
-                if ((buff.remainTime -= passed) <= 0)
+                if ((buff.remainTime -= seconds * Second) <= 0)
                     EndBuff(player, buff);
         }
     }

@@ -24,8 +24,7 @@ sealed partial class PlayerModule : Module
     protected internal override void Start()
     {
         Server.Every(TimeSpan.FromMinutes(1), () => Server.Push(Now()));
-        _passed = Server.Time.GetUtcNow();
-        Server.Every(TimeSpan.FromSeconds(1), PassTime);
+        Server.EverySecond(PassTime);
     }
 
     protected internal override void Restored(Player player)
