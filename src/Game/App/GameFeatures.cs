@@ -58,6 +58,8 @@ static class GameFeatures
     public static void Start()
     {
         WorldManager.Instance.Began += LoadNews;
+        // Some functions open with a story.
+        SceneStoryManager.Instance.OnPlotFinish += static _ => AskSoon();
         foreach (var feature in All.OfType<IMainTabs>())
             MainTabs.Current.Add(feature);
         Lifetime.BeforePlayers(static () => Tell(nameof(IFeature.GameStarts), All, static feature => feature.GameStarts()));

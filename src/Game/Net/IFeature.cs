@@ -29,8 +29,8 @@ public interface IFeature
 
     /// <summary>
     /// The same for what only the main screen tells, and all that its marks stand for. At a login this comes later, when the first
-    /// scene stands and the server knows that the player is in it; and it comes again when he has risen, paid or become a VIP.
-    /// Nobody waits for it, so a refusal is no news.
+    /// scene stands and the server knows that the player is in it; and it comes again when he has risen, paid, become a VIP or
+    /// seen a story. Nobody waits for it, so a refusal is no news.
     /// </summary>
     void LoadNews() { }
 

@@ -1,3 +1,5 @@
+using PracticeServer;
+
 namespace Game.Tests.App;
 
 /// <summary>Whatever has happened to him, the player is called to the same things as after a new login.</summary>
@@ -24,6 +26,8 @@ public class MarkRoadTests : RoadTest
     public void A_new_login_calls_him_to_nothing_new()
     {
         Begin(makesHeroes: true);
+        // A present may come due between two looks.
+        Play.Server.Script("/onlineBonus/onlineBonus", Answers.Error("稍后再来"), times: int.MaxValue);
         Enter();
         Compare(() => Do("#add_player_exp 60000"));
         Compare(() => Do("#add_player_exp 3000000"));

@@ -226,6 +226,7 @@ public class TowerTests : PetScreenTest
         { "今日已使用一键结束功能9次", static _ => EndBattle() },
         { "恢复50点体力", static _ => BuyStamina() },
         { "消耗12元宝购买1次挑战次数", static test => test.AskForDuel() },
+        { "刷新任务需要消耗", static test => test.AskForBounties() },
         { "需要成为VIP才可以继续购买", static test => test.AskForEntry(0) },
         { "增加1次挑战机会", static test => test.AskForEntry(0, isVip: true) },
         { "今日已购买延维塔次数9次", static test => test.AskForEntry(9, isVip: true) },
@@ -249,6 +250,13 @@ public class TowerTests : PetScreenTest
         Step();
         ChallengeUIInfoModel.Instance.Record!.challengeInfo!.remainCount = 0;
         Layer.GetBelow<ChallengeController>()!.Receive("OnAddCountBtn");
+    }
+
+    void AskForBounties()
+    {
+        ProxyBountyMissionsModule.Open();
+        Step();
+        Layer.GetBelow<BountyMissionsInfoView>()!.Receive("RefreshBtn");
     }
 
     static void EndBattle()

@@ -62,5 +62,8 @@ public class StoryEndTests : RoadTest
         MissionManager.Instance.AcceptMission(News);
         Read(until: static () => StandsIn(TeaHill));
         Assert.True(UIManager.Instance.GetMainUIObj()!.Active && !UIManager.UILOCK);
+        // What opens with it may call him.
+        Play.Step(60);
+        Assert.Equal(2, Play.Asked.Count(static request => request.action == "/petDraw/enter"));
     }
 }

@@ -39,6 +39,8 @@ public sealed partial class BountyMissionsInfoView
         }
         _question = BountyPrice.Pay(GameRules.GetStaticConfigValue(QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_GOLD, 0), BountyPrice.Refreshing,
             () => ServiceRequestAction.requestServer(MissionService.cycleRefresh(), "cycleRefresh", SetData, owner: this));
+        // The day brings other ones, too.
+        WindowManager.CloseWithDay(_question);
     }
 
     void GiveUpMissionBtn()
