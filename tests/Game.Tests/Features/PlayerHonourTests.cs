@@ -156,6 +156,12 @@ public class PlayerHonourTests : PetScreenTest
         Confirm();
         Tap("Reset");
         Assert.True(Reads("（需1元宝）"));
+
+        // He rises while he looks at them.
+        Me.expGrade = new() { talentPoint = 10 };
+        Talents.OnPlayerUpgrade(Me, grade);
+        Step();
+        Assert.Equal("9/10", pane._talentLabel.Text);
     }
 
     [Theory]

@@ -31,15 +31,9 @@ public sealed class DongfuController : Component
 
     protected override void OnCreated()
     {
-        syt_button.ShowAccess(FunctionPermissionConst.Fun_Tower_Id);
-        dyc_button.ShowAccess(FunctionPermissionConst.Fun_Challenge_Id);
-        lldt_button.ShowAccess(FunctionPermissionConst.Fun_PetMix_Id);
-        tj_button.ShowAccess(FunctionPermissionConst.Fun_HandBook_Id);
-        lxbd_button.ShowAccess(FunctionPermissionConst.Fun_LingXiBeiDou_Id);
-        qlt_button.ShowAccess(FunctionPermissionConst.Fun_GodAltar);
-        bxw_button.ShowAccess(FunctionPermissionConst.Fun_CrossPvp);
-        lym_button.ShowAccess(FunctionPermissionConst.Fun_LiangYiMen_Id);
         lym_button.Node.Active = GameRules.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
+        ShowAccess();
+        PlayerModel.Instance.OnPlayerUpgrade += OnPlayerUpgrade;
         Follow(TowerUIInfoModel.Instance, _sytTipMark, static () => FunctionPermissionConst.tower(false));
         Follow(ChallengeUIInfoModel.Instance, _dycTipMark, static () => FunctionPermissionConst.challenge(false));
         Follow(CrossLobbyUIInfoModel.Instance, _bxwTipMark, static () => FunctionPermissionConst.crossPvp(false));
@@ -50,9 +44,24 @@ public sealed class DongfuController : Component
 
     protected override void OnDestroyed()
     {
+        PlayerModel.Instance.OnPlayerUpgrade -= OnPlayerUpgrade;
         LingxiBeidouManager.Instance._callBackTipMarkState -= ShowGrowth;
         foreach (var (activity, show) in _marks)
             activity.callBackTipMarkState -= show;
+    }
+
+    void OnPlayerUpgrade(QVPlayerDto dto, int oldGrade) => ShowAccess();
+
+    void ShowAccess()
+    {
+        syt_button.ShowAccess(FunctionPermissionConst.Fun_Tower_Id);
+        dyc_button.ShowAccess(FunctionPermissionConst.Fun_Challenge_Id);
+        lldt_button.ShowAccess(FunctionPermissionConst.Fun_PetMix_Id);
+        tj_button.ShowAccess(FunctionPermissionConst.Fun_HandBook_Id);
+        lxbd_button.ShowAccess(FunctionPermissionConst.Fun_LingXiBeiDou_Id);
+        qlt_button.ShowAccess(FunctionPermissionConst.Fun_GodAltar);
+        bxw_button.ShowAccess(FunctionPermissionConst.Fun_CrossPvp);
+        lym_button.ShowAccess(FunctionPermissionConst.Fun_LiangYiMen_Id);
     }
 
     void Follow(BaseUIInfo activity, SceneObject mark, Func<bool> isOpen)

@@ -67,11 +67,19 @@ public class PetHoleTests : PetScreenTest
     [Fact]
     public void Who_comes_from_the_valley_is_back_there_afterwards()
     {
+        const int BeforeTower = 17;
+        var player = PlayerModel.Instance.GetPlayer();
+        (var grade, player.grade) = (player.grade, BeforeTower);
         ProxyMainModule.OpenDongfu();
         Step();
         Tap("lxbd_button");
         Tap("CloseButton");
-        Assert.True(Layer.GetBelow<DongfuController>() is { Node.ActiveInHierarchy: true });
+        var tower = Layer.GetBelow<DongfuController>()!.syt_button;
+        Assert.True(tower.Closed.ActiveInHierarchy);
+        // The mist clears before his eyes.
+        player.grade = grade;
+        PlayerModel.Instance.UpdateGrade(BeforeTower);
+        Assert.False(tower.Closed.Active);
     }
 
     [Theory]

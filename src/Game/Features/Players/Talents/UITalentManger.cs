@@ -79,9 +79,10 @@ public sealed class UITalentManger : IPlayerState
             PointsLeft?.Invoke();
     }
 
-    /// <summary>Who leaps over the level of the tutorial sees it all the same.</summary>
+    /// <summary>An open page has more points now. Who leaps over the level of the tutorial sees it all the same.</summary>
     public void OnPlayerUpgrade(QVPlayerDto player, int oldGrade)
     {
+        Inquiry.Renew();
         if (oldGrade < GuideGrade && player.grade > GuideGrade && FreePoints > 0)
             PointsLeft?.Invoke();
     }
