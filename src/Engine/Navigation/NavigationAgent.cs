@@ -85,15 +85,6 @@ public sealed class NavigationAgent : Component
         _next = 0;
     }
 
-    /// <summary>Stands at the end of its path at once.</summary>
-    public void FinishPath()
-    {
-        if (!HasPath)
-            return;
-        Node.Position = _corners[^1];
-        ClearPath();
-    }
-
     protected internal override void OnEnabled()
     {
         GameLoop.Current.Get<AgentSystem>().Add(this);

@@ -68,7 +68,8 @@ sealed class WorldFeature : IFeature
     static void Return(bool isLive)
     {
         WorldStage.Current.IsLeft = false;
-        if (isLive)
+        // A screen may have come back with it, and cover it.
+        if (isLive && !WorldStage.Current.Cover.IsHeld)
             WorldManager.Start();
         World.LoadWorldSceneMusic();
     }

@@ -14,7 +14,6 @@ public sealed partial class WorldView
     const float Shoulders = 0.7f, Aside = 1.2f;
     const int PlacesAround = 8;
 
-    readonly Dictionary<string, SimpleQVPlayerDto> _waitingPlayers = [];
     readonly Dictionary<string, PointChangeNotify> _changePositionPlayers = [];
     readonly Dictionary<int, NpcStateDto> _waitingNpcs = [];
 
@@ -32,9 +31,7 @@ public sealed partial class WorldView
             return;
         Remove(dto.id);
         _model?.RemovePlayer(dto.id);
-        // Somebody may have found no room until now.
-        foreach (var player in _model?.players ?? [])
-            AddPlayer(player);
+        AddPlayers();
     }
 
     public void PlanWalkPoint(PlanWalkPointNotify walk)
@@ -107,7 +104,6 @@ public sealed partial class WorldView
     {
         if (_players.Remove(playerId, out var player) && player.IsAlive())
             player.Get<PlayerView>()?.DestroyMe();
-        _waitingPlayers.Remove(playerId);
     }
 
     /// <summary>Others have come, walked on and gone; the hero stays where he is seen.</summary>
@@ -116,7 +112,7 @@ public sealed partial class WorldView
         if (_model is null)
             return;
         var myId = PlayerModel.Instance.GetPlayerId();
-        foreach (var id in _players.Keys.Union(_waitingPlayers.Keys).ToList())
+        foreach (var id in _players.Keys.ToList())
             if (id != myId && _model.GetSimpleQVPlayerDto(id) is null)
                 Remove(id);
         foreach (var player in _model.players)
@@ -130,17 +126,19 @@ public sealed partial class WorldView
         }
     }
 
+    /// <summary>Somebody may have found no room until now, or have come unseen.</summary>
+    void AddPlayers()
+    {
+        foreach (var player in _model?.players ?? [])
+            AddPlayer(player);
+    }
+
     void AddPlayer(SimpleQVPlayerDto dto)
     {
-        if (dto.sceneId != _model!.sceneDto!.id)
+        if (!_isActive || dto.sceneId != _model!.sceneDto!.id)
             return;
         if (_players.ContainsKey(dto.id) || _players.Count > MAX_PLAYER_COUNT && !PlayerModel.Instance.isFriend(dto.id))
             return;
-        if (!_isActive)
-        {
-            _waitingPlayers[dto.id] = dto;
-            return;
-        }
         var isHero = dto.id == PlayerModel.Instance.GetPlayerId();
         var figure = new SceneObject(isHero ? "hero" : "player_" + dto.id, LayerManager.getWorldLayer()) { Layer = Layers.Of("UnitLayer") };
         _players.Add(dto.id, figure);
@@ -191,9 +189,7 @@ public sealed partial class WorldView
     /// <summary>Applies what came while the world was hidden.</summary>
     void CatchUp()
     {
-        foreach (var player in _waitingPlayers.Values)
-            AddPlayer(player);
-        _waitingPlayers.Clear();
+        AddPlayers();
         foreach (var change in _changePositionPlayers.Values)
             Put(change, change.shotId);
         _changePositionPlayers.Clear();

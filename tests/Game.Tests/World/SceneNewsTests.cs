@@ -200,36 +200,45 @@ public class SceneNewsTests : WorldTest
     [InlineData("bag")]
     [InlineData("battle")]
     [InlineData("crowd")]
+    [InlineData("tower")]
     public void Who_walks_unseen_stands_where_he_was_going(string cover)
     {
         var (here, crowd) = (Hero.Position, new List<Player>());
+        // Nobody finds them while the land is covered.
+        var (one, other) = (Near(5), Near(-5));
         while (cover == "crowd" && World.worldView!.GetCurrentPlayersObjDic().Count <= WorldView.MAX_PLAYER_COUNT)
         {
             crowd.Add(Folk.Person(Play.Server, $"路人{crowd.Count}"));
             Scenes.Bring(crowd[^1], Village, here.X, here.Z);
             Play.Step(2);
         }
+        // Its screen is there between two battles, too.
+        var bag = cover == "tower" ? WorldStage.Current.Cover.Take(cover) : null;
+        if (bag is not null)
+        {
+            Show(false);
+            Game.UI.UIManager.Instance.ExitBattleMode(true);
+        }
         var walker = Folk.Person(Play.Server, "过客");
         Scenes.Bring(walker, Village, here.X, here.Z);
         Play.Step(5);
-        Walk(5);
-        IDisposable? bag = null;
+        Walk(one);
         Show(false);
         Play.Step(5);
-        var goesOn = cover is "talk" or "crowd";
+        var goesOn = cover is not ("bag" or "battle");
         if (goesOn)
-            Walk(-5);
+            Walk(other);
         Show(true);
         Play.Step(3);
-        Assert.InRange(Vector3.Distance(World.worldView!.GetPlayerObject(walker.Id)!.Position, Goal(goesOn ? -5 : 5)), 0, 0.1f);
+        Assert.InRange(Vector3.Distance(World.worldView!.GetPlayerObject(walker.Id)!.Position, goesOn ? other : one), 0, 0.1f);
 
-        void Walk(float way)
+        void Walk(Vector3 goal)
         {
-            Scenes.planWalk(walker, Village, Goal(way).X, Goal(way).Z);
+            Scenes.planWalk(walker, Village, goal.X, goal.Z);
             Play.Step(5);
         }
 
-        Vector3 Goal(float way) => Navigation.Nearest(here + new Vector3(way, 0, 0), 5, out var place) ? place : default;
+        Vector3 Near(float way) => Navigation.Nearest(here + new Vector3(way, 0, 0), 5, out var place) ? place : default;
 
         void Show(bool isShown)
         {
@@ -241,8 +250,11 @@ public class SceneNewsTests : WorldTest
                     break;
                 case "bag" when isShown: bag!.Dispose(); break;
                 case "bag": bag = WorldStage.Current.Cover.Take(cover); break;
-                case "battle" when isShown: Game.UI.UIManager.Instance.ExitBattleMode(true); break;
-                case "battle": Game.UI.UIManager.Instance.EnterBattleMode(); break;
+                case "battle" or "tower" when isShown:
+                    Game.UI.UIManager.Instance.ExitBattleMode(true);
+                    bag?.Dispose();
+                    break;
+                case "battle" or "tower": Game.UI.UIManager.Instance.EnterBattleMode(); break;
                 case "crowd" when isShown: Scenes.Bring(crowd[0], Road, 0, 0); break;
             }
         }

@@ -139,10 +139,10 @@ public partial class PlayerView
     void Reappear()
     {
         _wasHidden = false;
-        WalkToPoint(SceneGround.GetSceneStandPosition(new Vector3(_dto!.x, 0, _dto.y)));
-        if (IsStop())
+        if (!Navigation.Nearest(SceneGround.GetSceneStandPosition(new Vector3(_dto!.x, 0, _dto.y)), SnapOfGoal, out var place)
+            || Vector3.Distance(place, Node.Position) < Stride)
             return;
-        _agent!.FinishPath();
+        StopWalk(place);
         PetFollowers.Instance.ResetFolloPetPosition(_dto.id);
     }
 
