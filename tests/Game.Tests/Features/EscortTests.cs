@@ -86,6 +86,7 @@ public class EscortTests : PetScreenTest
         PlayerBuffControl.DoWhenEscortFinish();
         Step();
         Assert.True(PlayerModel.Instance.GetWealth().silver > silver);
+        Assert.True(Reads("获得角色经验"));
         Assert.False(PlayerModel.Instance.InEscort);
     }
 

@@ -267,13 +267,15 @@ public class ForgingTests : PetScreenTest
         Tap("EmbedSlot3");
         StepSeconds(0.5);
         Tap("EmbedSlot3");
-        Tap("Gems/DraggableEquipmentItem");
+        TapFirst(pane._leftTableObj);
         var id = (Stack(Sword).extra as EquipmentDto)!.uniqueId;
         Assert.Equal([$"/petEquipment/embedGem {id} {Stack(Ruby).index} 0", $"/petEquipment/moveGem {id} 0 2", $"/petEquipment/pickGem {id} 2"], Asked);
-        Assert.Equal(8, Stack(Ruby).count);
-
+        // It is back in its stack, and nothing is left in his hand.
+        Assert.Null(NoxStorageSlot.mDraggedItem);
         StepSeconds(0.5);
-        Tap("Gems/DraggableEquipmentItem");
+        Assert.Equal((8, 8), (Stack(Ruby).count, pane._leftTableObj.Node.GetBelow<NoxStorageSlot>()!.gameItem!.Count));
+
+        TapFirst(pane._leftTableObj);
         Server.Script("/petEquipment/embedGem", Answers.Error("锤子断了"));
         Tap("EmbedSlot1");
         Assert.True(Reads("锤子断了"));

@@ -155,7 +155,6 @@ public sealed partial class EmbedController
             gem.InPackback(stack);
             (mTaskingData, _deadline) = (null, double.MaxValue);
         }
-        else
-            _isOld |= notify.updateItems.Exists(static stack => stack.item is Gem);
+        _isOld |= notify.updateItems.Exists(static stack => stack.item is Gem);
     }
 }

@@ -98,12 +98,12 @@ public sealed partial class EmbedController : AnvilPane
         item.ItemType = ItemType_Gem;
     }
 
-    /// <summary>A part of a stack is a gem of its own from then on.</summary>
+    /// <summary>A part of a stack is a gem of its own from then on. One out of a hole goes to its like.</summary>
     static void Prepare(NoxStorageSlot slot, NoxStorageSlot.OnEquip onEquip)
     {
         slot.observedItem.SlotType = ItemType_Gem;
         slot.onEquip = onEquip;
-        slot.onSameItem = static (held, put) => held.Data is GemEmbedData && held.Data == put.Data;
+        slot.onSameItem = static (held, put) => held.Data is GemEmbedData own && put.Data is GemEmbedData gem && (own == gem || gem.isInGemSlot && own.ItemId == gem.ItemId);
         slot.onCopyData = static data => (data as GemEmbedData)?.Copy();
     }
 

@@ -298,7 +298,9 @@ sealed partial class PlayerModule : Module
             record.exp -= grade.needExp;
             record.grade++;
         }
-        var news = new PlayerExpNotify { exp = record.exp, grade = record.grade, oldGrade = oldGrade, playerId = player.Id, traceTypeId = trace };
+        // The client lists all that a mission pays but this, which it tells as a prize.
+        var told = trace is Trace.Mission or Trace.HandedIn ? Trace.Prize : trace;
+        var news = new PlayerExpNotify { exp = record.exp, grade = record.grade, oldGrade = oldGrade, playerId = player.Id, traceTypeId = told };
         Server.Push(news, player);
         if (record.grade == oldGrade)
             return;
