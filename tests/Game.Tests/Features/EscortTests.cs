@@ -47,7 +47,7 @@ public class EscortTests : PetScreenTest
     {
         Open(1);
         Tap("BuyBtnCheckbox");
-        Assert.True(Reads("且元宝不足, 无法购买保险"));
+        Assert.True(Reads("抱歉,您没有 护镖令, 无法购买保险"));
         Assert.False(Window.BuyBtnCheckbox.IsTicked);
         Tap("GoldCheckbox");
         Tap("BuyBtnCheckbox");

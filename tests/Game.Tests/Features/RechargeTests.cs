@@ -237,6 +237,16 @@ public class RechargeTests : PublisherTest
     }
 
     [Fact]
+    public void A_payment_that_arrives_late_counts_where_the_player_looks_at_his_level()
+    {
+        ProxyVipModule.Open(LayerManager.Layer_Module);
+        Step();
+        Server.Module<ActivityModule>().Pay(Me, 620);
+        Step();
+        Assert.Equal("满级", Shown<VipModuleController>().vipExpLbl.Text);
+    }
+
+    [Fact]
     public void A_sum_that_is_reached_meanwhile_can_be_claimed()
     {
         ServiceRequestAction.requestServer(GoldWelfareService.reward(1));

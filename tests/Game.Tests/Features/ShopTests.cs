@@ -170,6 +170,13 @@ public class ShopTests : ItemScreenTest
         Assert.Equal("当前可购买数量 (1 ~ 5)", Shown<BuyAndSellController>().tipLabel.Text);
         Push(new MallItemUpdateNotify { mallItemId = 1, residueNum = 0 });
         Assert.Equal("7", Offers);
+
+        // His payment arrives, and opens him the part for VIPs.
+        Rows([.. Tables, new Vip { id = 1, openVipMall = true }]);
+        var tabs = Layer.GetAllBelow<UITabButton>().Count;
+        PlayerModel.Instance.UpdateVip(new() { vipId = 1 });
+        PlayerModel.Instance.UpdateVip(new() { vipId = 1 });
+        Assert.Equal(tabs + 1, Layer.GetAllBelow<UITabButton>().Count);
     }
 
     [Fact]

@@ -11,7 +11,9 @@ public sealed class SingleMallNavigatorContent : Component, IDtoListenerExcute
     const string PanePath = "Prefabs/Module/MainView/TabView/TabMallContent/MallNavigatorContentPane";
     const int MallTabs = 2, VipTab = 6;
 
+    readonly HashSet<string> _tabs = [];
     MultipleNotifyListener? _listener;
+    TabPanes _panes = null!;
 
     [FromFile] public SceneObject contentView;
     [FromFile] public UITabBar tabBar;
@@ -19,11 +21,10 @@ public sealed class SingleMallNavigatorContent : Component, IDtoListenerExcute
     public void InitMainView()
     {
         ShopModel.Instance.LoadMall(this);
-        var panes = new TabPanes(tabBar, contentView);
-        foreach (var row in (DataCache.getArrayByClsWithoutSort<Tab>() ?? []).Where(static row => row.type == MallTabs).OrderBy(static row => row.order))
-            if (row.tagId != VipTab || PlayerModel.Instance.GetVip()?.vip is { openVipMall: true })
-                panes.Add(row.key, I18nMessagesManager.gettext(row.name), PanePath);
-        panes.ShowFirst();
+        _panes = new(tabBar, contentView);
+        AddTabs();
+        _panes.ShowFirst();
+        PlayerModel.Instance.OnVipChanged += OnVipChanged;
         startNotifyListener();
     }
 
@@ -33,7 +34,21 @@ public sealed class SingleMallNavigatorContent : Component, IDtoListenerExcute
             ShopModel.Instance.upDateMallItem(notify);
     }
 
-    protected override void OnDestroyed() => stopNotifyListener();
+    protected override void OnDestroyed()
+    {
+        PlayerModel.Instance.OnVipChanged -= OnVipChanged;
+        stopNotifyListener();
+    }
+
+    void OnVipChanged(VipDto vip) => AddTabs();
+
+    /// <summary>Those that the player doesn't have yet: he may become a VIP while he looks around.</summary>
+    void AddTabs()
+    {
+        foreach (var row in (DataCache.getArrayByClsWithoutSort<Tab>() ?? []).Where(static row => row.type == MallTabs).OrderBy(static row => row.order))
+            if ((row.tagId != VipTab || PlayerModel.Instance.GetVip()?.vip is { openVipMall: true }) && _tabs.Add(row.key))
+                _panes.Add(row.key, I18nMessagesManager.gettext(row.name), PanePath);
+    }
 
     void startNotifyListener()
     {

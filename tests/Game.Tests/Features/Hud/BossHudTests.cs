@@ -33,6 +33,18 @@ public class BossHudTests : HudTest
         Assert.Equal((text, isOver), (bar.hpLbl.Text, _info.remainTime == 0));
     }
 
+    /// <summary>Somebody whose fight began before it fell still strikes it.</summary>
+    [Fact]
+    public void When_it_has_fallen_the_time_until_the_way_home_runs_and_nobody_pays_to_get_up()
+    {
+        _info.playerInfo!.reliveCd = 20;
+        var bar = Open<BossBarController>("CenterBossBar");
+        BossModel.Instance.ExcuteDto(new BossActivityEndNotify { killed = true, remainTime = 60 });
+        BossModel.Instance.ExcuteDto(new BossUpdateNotify { bossHp = 0 });
+        Step(2);
+        Assert.Equal((60, false), (_info.remainTime, bar.speedUpBtn.Node.Active));
+    }
+
     [Fact]
     public void The_fallen_wait_or_pay()
     {

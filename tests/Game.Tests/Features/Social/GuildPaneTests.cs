@@ -1,3 +1,5 @@
+using PracticeServer;
+
 namespace Game.Tests.Features;
 
 public class GuildPaneTests : GuildTest
@@ -205,8 +207,14 @@ public class GuildPaneTests : GuildTest
         StepSeconds(0.5);
         Click(window.goldlbl);
         Assert.Equal((false, "人物经验 [1eff38]+60[-]\n帮会贡献 [1eff38]+30[-]"), (window.silverCheckbox.IsTicked, window.rewardlbl.Text));
-        Answer("/guild/holyTreeGrowth", new SuccessResponse());
+        // This lifts him to the next level.
+        Answer("/guild/holyTreeGrowth", Answers.Reply(() =>
+        {
+            Me.grade++;
+            return new SuccessResponse();
+        }));
         Click(window.Node.FindChild("Care/Water")!);
+        Assert.StartsWith("人物经验 [1eff38]+62[-]", window.rewardlbl.Text, StringComparison.Ordinal);
         Click(window.Node.FindChild("Care/Water")!);
         Assert.Equal(["/guild/holyTreeGrowth 2", "/guild/holyTreeGrowth 1"], Asked);
         Assert.Equal(["获得成熟度:50", "获得人物经验:130", "获得人物经验:60", "获得帮会贡献:30", "red: 您今天已经浇灌过了!"], TakeTold());

@@ -128,14 +128,15 @@ public sealed class EscortInfoController : Component
         if (!ticked)
         {
             if (openTheView++ > 0 && !hasItem)
-                TipManager.AddRedTip(I18nMessagesManager.gettext("抱歉,您没有 ") + I18nMessagesManager.gettext(item.name) + I18nMessagesManager.gettext(", 无法购买保险"));
+                Refuse(", 无法购买保险");
         }
         else if (hasItem)
             isSecure = true;
         else if (!IsUseGoldWhenPropsNotEnough)
         {
             Untick();
-            TipManager.AddRedTip(I18nMessagesManager.gettext("抱歉,您没有 ") + I18nMessagesManager.gettext(item.name) + I18nMessagesManager.gettext("且元宝不足, 无法购买保险"));
+            // He may have the gold, and not have ticked that it may be used.
+            Refuse(AppUtils.HasGold(item.buyPrice) ? ", 无法购买保险" : "且元宝不足, 无法购买保险");
         }
         else
             WindowManager.openConfirmWindowUserDefault(
@@ -147,6 +148,9 @@ public sealed class EscortInfoController : Component
                         Untick();
                 },
                 callBackCanel: SecondButton.Leaves(Untick));
+
+        void Refuse(string why) =>
+            TipManager.AddRedTip(I18nMessagesManager.gettext("抱歉,您没有 ") + I18nMessagesManager.gettext(item.name) + I18nMessagesManager.gettext(why));
     }
 
     /// <summary>The box shows what the player will get. This is no wish of his, so nothing is said to it.</summary>

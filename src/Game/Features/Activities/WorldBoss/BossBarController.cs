@@ -24,6 +24,8 @@ public sealed class BossBarController : Component
 
     static BossModel Model => BossModel.Instance;
 
+    static bool IsOver => Model.activityInfo is { status: BossActivityInfoDto.BossActivityState_END };
+
     static int RelivePrice => (int)GameRules.getBaseFactor(QVStaticConfigs.BOSS_ACTIVITY_RELIVE_FEE, UsualRelivePrice);
 
     public void SetData()
@@ -56,15 +58,17 @@ public sealed class BossBarController : Component
         var isDying = boss.bossHp <= boss.bossMaxHp / LastShare;
         hpLbl.Text = boss.bossHp == 0 ? I18nMessagesManager.gettext("死亡") : isDying ? I18nMessagesManager.gettext("濒死") : $"{boss.bossHp}/{boss.bossMaxHp}";
         hpBar.Value = isDying ? 0 : (float)boss.bossHp / boss.bossMaxHp;
+        // Once the end is told, the time is that until everybody goes home.
         if (boss.bossHp == 0)
-            info.remainTime = 0;
+            info.remainTime = IsOver ? info.remainTime : 0;
         else if (isDying && WorldManager.Instance.GetNpcView()?.GetNpcUnit(boss.npcMonsterId) is MonsterUnit unit)
             unit.DoAction("pant");
     }
 
     void ShowRelive()
     {
-        var seconds = Model.activityInfo?.playerInfo?.reliveCd ?? 0;
+        // There is nothing left to get up for when all is over.
+        var seconds = IsOver ? 0 : Model.activityInfo?.playerInfo?.reliveCd ?? 0;
         resurrectionLbl.Text = seconds < 1 ? "" : I18nMessagesManager.gettext("等待复活:") + DateUtil.getTimeString(seconds, true);
         speedUpBtn.Node.Active = seconds > 0;
     }

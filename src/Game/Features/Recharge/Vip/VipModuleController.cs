@@ -26,9 +26,29 @@ public sealed class VipModuleController : Component
 
     static int Paid => PlayerModel.Instance.GetPlayer().newDepositTotal;
 
+    static int Level => PlayerModel.Instance.GetVip()?.vipId ?? 0;
+
     protected override void OnStart()
     {
-        var level = PlayerModel.Instance.GetVip()?.vipId ?? 0;
+        // A payment may arrive long after the player has left the till.
+        PlayerModel.Instance.Paid += ShowOwn;
+        PlayerModel.Instance.OnVipChanged += OnVipChanged;
+        ShowOwn();
+        _showVip = RowOf(Math.Max(Level, 1));
+        ShowVipInfoHandle();
+    }
+
+    protected override void OnDestroyed()
+    {
+        PlayerModel.Instance.Paid -= ShowOwn;
+        PlayerModel.Instance.OnVipChanged -= OnVipChanged;
+    }
+
+    void OnVipChanged(VipDto vip) => ShowOwn();
+
+    void ShowOwn()
+    {
+        var level = Level;
         var (own, next) = (RowOf(level), RowOf(level + 1));
         ShowLevel(currVipLvSprite, level);
         nextVipLvGroup.Active = next is not null;
@@ -39,8 +59,6 @@ public sealed class VipModuleController : Component
             goNextPayLbl.Text = Texts.toText(I18nMessagesManager.gettext("再充值{}"), Texts.Number(Math.Max(0, (own?.gold ?? 0) - Paid)));
         }
         handleBar(own);
-        _showVip = level == 0 ? RowOf(1) : own;
-        ShowVipInfoHandle();
     }
 
     void handleBar(Vip? own)

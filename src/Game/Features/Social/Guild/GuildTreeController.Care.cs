@@ -101,22 +101,24 @@ public sealed partial class GuildTreeController
             return;
         }
         var way = goldCheckbox.IsTicked ? Gold : Silver;
-        if (RowOf(way) is not { consume: var price })
+        if (RowOf(way) is not { consume: var price } row)
             return;
+        // It may lift him to the next level, where it would bring more.
+        var gains = Gains.Of(row);
         if (way == Gold ? GoldCheck.Covers(price, I18nMessagesManager.gettext("元宝不足，请先充值")) : AppUtils.CheckSilverPass(price))
-            ServiceRequestAction.requestServer(GuildService.holyTreeGrowth(way), I18nMessagesManager.gettext("圣树浇灌"), _ => OnHolyTreeGrowth(way));
+            ServiceRequestAction.requestServer(GuildService.holyTreeGrowth(way), I18nMessagesManager.gettext("圣树浇灌"), _ => OnHolyTreeGrowth(gains));
     }
 
     /// <summary>How ripe the tree is now, the server tells everybody.</summary>
-    void OnHolyTreeGrowth(int way)
+    void OnHolyTreeGrowth(Gains gains)
     {
-        var gains = Gains.Of(RowOf(way));
         gains.TellTips();
         if (IsDestroyed)
             return;
         _treeDto.playerMaturity += gains.Maturity;
         _treeDto.waterCount = Math.Max(0, _treeDto.waterCount - 1);
         ShowTimes(GameRules.GetStaticConfigValue(QVStaticConfigs.GUILD_HOLY_TREE_WATER_TOTAL, 0));
+        ShowWay();
         OnCollectionComplete();
         effect_currMaturity.LocalPosition = effect_currMaturity.LocalPosition with { X = Ripeness() - BarWidth / 2 };
         effect_currMaturity.Active = true;
