@@ -65,6 +65,24 @@ public class TradeDialogTests : ItemScreenTest
     }
 
     [Fact]
+    public void Money_that_comes_puts_no_other_button_under_a_click()
+    {
+        foreach (var open in new[] { static () => ProxyShopModule.OpenBuy(new ShopItem { itemId = 11, silver = 1001 }), static () => ProxyShopModule.OpenBuySilver(1000) })
+        {
+            PlayerModel.Instance.UpDateWealth(new() { silver = 1000 });
+            open();
+            Step();
+            var dialog = Dialog;
+            PlayerModel.Instance.UpDateWealth(new() { silver = 2000, gold = 100 });
+            Click(dialog.Node.FindChild("okBtn")!);
+            Assert.True(dialog.IsAlive());
+            StepSeconds(1);
+            Click(dialog.Node.FindChild("okBtn")!);
+            Assert.False(dialog.IsAlive());
+        }
+    }
+
+    [Fact]
     public void The_number_stays_possible_and_is_what_is_asked_for()
     {
         ProxyShopModule.OpenBuy(new ShopItem { id = 5, itemId = 11, silver = 300 });

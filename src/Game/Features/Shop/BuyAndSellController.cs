@@ -21,6 +21,9 @@ public sealed class BuyAndSellController : ItemQuantityDialog
     /// <summary>Not there when items are used.</summary>
     [FromFile] public SceneObject costGroup;
 
+    /// <summary>What the first button does, if it is there.</summary>
+    string? Offered => okBtn.Node.Active ? okLabel.Text : null;
+
     public void BuyItem(ShopItem item)
     {
         _renew = () => BuyItem(item);
@@ -90,9 +93,12 @@ public sealed class BuyAndSellController : ItemQuantityDialog
 
     protected override void OnCreated() => Purse.Tell(this, () =>
     {
-        var count = Count;
+        var (count, offered) = (Count, Offered);
         _renew?.Invoke();
         Count = count;
+        // He may be about to press what has just gone or moved.
+        if (Offered != offered)
+            InterfaceInput.Current.Settle(Node);
     });
 
     static bool HasRoomFor(QVItem? item) => item is null || PacketModel.Instance.HasRoomFor((item.id, 1));
