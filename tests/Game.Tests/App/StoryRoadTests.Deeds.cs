@@ -14,7 +14,11 @@ public sealed partial class StoryRoadTests
 
     PetCare Care => field ??= new(Play.Server, Player, request =>
     {
-        Ask(new Request<GeneralResponse>(request));
+        // The client has to know who fights: its guides spare them.
+        if (request.action == "/pet/lineupUpdate")
+            PetLineupManager.Instance.RequestLineupUpdate((string)request.xparams[0], lockRequest: false);
+        else
+            Ask(new Request<GeneralResponse>(request));
         Play.Step(2);
     });
 

@@ -1,5 +1,3 @@
-using PracticeServer;
-
 namespace Game.Tests.Features;
 
 /// <summary>The player gets money while he looks at a price.</summary>

@@ -1,5 +1,4 @@
 using Game.Goods;
-using Game.UI;
 
 namespace Game.Features.Pets;
 
