@@ -125,15 +125,18 @@ public class TradeTests : ServerTest
     [Fact]
     public void Of_the_things_in_a_choice_box_the_player_takes_one()
     {
-        const int Box = 20044, Stone = 24105;
+        const int Box = 20044, Charm = 20004, Cloak = 22013;
         var anna = Enter("安娜");
-        var (slot, stones) = (Slot(anna, Box), Held(anna, Stone));
+        var slot = Slot(anna, Box);
         var choice = anna.Ask<PetDto>(BackpackService.apply(slot, 2));
         Assert.Equal((slot, 2, "24105,24103,20004,23012", "20,10,6,2"), (choice.agility, choice.grade, choice.id, choice.name));
         Assert.Equal("匣中没有这件物品", anna.Refused(BackpackService.applyNew(slot, 1, Box)));
         Assert.Equal(2, Held(anna, Box));
-        anna.Do(BackpackService.applyNew(slot, 2, Stone));
-        Assert.Equal((0, stones + 20), (Held(anna, Box), Held(anna, Stone)));
+        // In a full bag it may lie where the last box has lain.
+        anna.Do(GmService.execute($"#add_item {Cloak} {Server.Module<BackpackModule>().FreeSlots(Server.Player("安娜"))}"));
+        Assert.Equal("背包已满", anna.Refused(BackpackService.applyNew(slot, 1, Charm)));
+        anna.Do(BackpackService.applyNew(slot, 2, Charm));
+        Assert.Equal((0, 6), (Held(anna, Box), Held(anna, Charm)));
     }
 
     static BackpackDto Bag(Caller caller) => caller.Ask<BackpackDto>(BackpackService.getBackpack());

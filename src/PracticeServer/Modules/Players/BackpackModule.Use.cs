@@ -41,7 +41,10 @@ sealed partial class BackpackModule
             case PropsParam_22 spell: Server.Module<PlayerModule>().GiveBuff(player, spell.buffId, spell.buffTime, spell.rate); break;
             case PropsParam_33 spell: Server.Module<PlayerModule>().GiveBuff(player, spell.buffId, spell.buffTime); break;
             case PropsParam_35 book: Server.Module<PlotModule>().record(player, book.plotId); break;
-            default: Give(player, Gains(item, count), Trace.Use); Server.Module<PetModule>().TellExp(player); break;
+            default:
+                Exchange(player, stack, count, Gains(item, count));
+                Server.Module<PetModule>().TellExp(player);
+                return null;
         }
         UseUp(player, stack, count);
         return null;
@@ -57,8 +60,7 @@ sealed partial class BackpackModule
         var content = Tables.Find<ItemConfig>(box.itemConfigId)!;
         if (content.itemId.IndexOf(getItemId) is not (>= 0 and var place))
             throw new Refusal("匣中没有这件物品");
-        Give(player, [new() { itemId = getItemId, itemCount = content.itemCount[place] * count }], Trace.Use);
-        UseUp(player, stack, count);
+        Exchange(player, stack, count, [new() { itemId = getItemId, itemCount = content.itemCount[place] * count }]);
     }
 
     /// <summary>Feeds a pet; its record comes back grown.</summary>
@@ -88,6 +90,16 @@ sealed partial class BackpackModule
         var price = Tables.Setting(QVStaticConfigs.AUTO_MAX_BACKPACK_GOLD) - PriceOf(first, bag.capability - first);
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, Math.Max(0, price), Trace.Shop);
         Grow(player, bag.maxCapability);
+    }
+
+    /// <summary>What comes out of a thing may lie where that has lain.</summary>
+    void Exchange(Player player, PackItemDto stack, int count, List<ItemDto> gains)
+    {
+        var leavesSlot = stack.count == count && !Tables.Find<RealItem>(stack.itemId)!.ignoreCapacity;
+        if (!HasRoomFor(player, gains, leavesSlot ? 1 : 0))
+            throw new Refusal("背包已满");
+        UseUp(player, stack, count);
+        Give(player, gains, Trace.Use);
     }
 
     /// <summary>What he has used is gone, and whoever asked for it knows.</summary>

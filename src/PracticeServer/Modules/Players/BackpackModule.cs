@@ -34,7 +34,8 @@ sealed partial class BackpackModule : Module
     }
 
     /// <summary>All of it would fit.</summary>
-    public bool HasRoomFor(Player player, IEnumerable<ItemDto> items) => With(player, items, []) is not null;
+    /// <param name="freed">Slots that come free before.</param>
+    public bool HasRoomFor(Player player, IEnumerable<ItemDto> items, int freed = 0) => With(player, items, [], freed) is not null;
 
     public int Count(Player player, int itemId) => Bag(player).dtos.Where(stack => stack.itemId == itemId).Sum(stack => stack.count);
 
@@ -92,10 +93,10 @@ sealed partial class BackpackModule : Module
     }
 
     /// <returns>What would lie in the bag with these things; null when it has no room for them.</returns>
-    List<PackItemDto>? With(Player player, IEnumerable<ItemDto> items, HashSet<int> changed)
+    List<PackItemDto>? With(Player player, IEnumerable<ItemDto> items, HashSet<int> changed, int freed = 0)
     {
         List<PackItemDto> stacks = [.. Bag(player).dtos];
-        var room = Math.Max(0, FreeSlots(player));
+        var room = Math.Max(0, FreeSlots(player) + freed);
         foreach (var item in items.Where(static item => !IsCurrency(item.itemId)))
             room = room < 0 ? room : Put(player, stacks, changed, item, room);
         return room < 0 ? null : stacks;
