@@ -41,6 +41,7 @@ public sealed partial class PlayerModel
     public void UpdateVip(VipDto dto)
     {
         GetPlayer().vip = dto;
+        ChangeInScene(GetPlayerId(), player => player.vip = dto);
         OnVipChanged?.Invoke(dto);
     }
 
@@ -113,7 +114,11 @@ public sealed partial class PlayerModel
         if (isOn)
             buffs.Insert(place < 0 ? buffs.Count : place, notify);
         if (notify.buffId == Known.Buffer.Escort)
+        {
             InEscort = isOn;
+            if (!isOn)
+                ChangeInScene(GetPlayerId(), static player => player.escortId = 0);
+        }
         BuffChanged?.Invoke(notify);
     }
 

@@ -2,7 +2,7 @@ using Game.Model;
 
 namespace Game.World;
 
-/// <summary>Writes what happens in a scene into its record, as long as nobody of it is shown.</summary>
+/// <summary>Writes what happens in a scene into its record. Of people and monsters that are shown, their figures do so themselves.</summary>
 static class SceneNews
 {
     public static void Note(SceneDto scene, object news)
@@ -22,7 +22,7 @@ static class SceneNews
             case NpcAppearNotify { npcState: { } state }: Appear(scene, state); break;
             case NpcDisappearNotify gone: Disappear(scene, gone.npcId); break;
             case NpcBusyNotify busy:
-                foreach (var state in StatesOf(scene).SelectMany(static states => states).Where(state => state.npcId == busy.npcMonsterId))
+                foreach (var state in StatesOf(scene).Where(state => state.npcId == busy.npcMonsterId))
                     state.busy = busy.busy;
                 break;
             case SceneWeatherNotify weather:
@@ -30,7 +30,33 @@ static class SceneNews
                 weather.addNpcStates.ForEach(state => Appear(scene, state));
                 weather.removeNpcStates.ForEach(id => Disappear(scene, id));
                 break;
+            case QueueInNotify { playerInfo: { } player } come: QueuesAt(scene, come.npcId, come.pos).ForEach(queue => queue.Add(player)); break;
+            case QueueOutNotify { playerInfo: { } player } gone:
+                QueuesAt(scene, gone.npcId, gone.pos).ForEach(queue => queue.RemoveAll(other => other.playerId == player.playerId));
+                break;
+            case ResourcePointUpdateNotify point:
+                foreach (var ore in StatesOf(scene).OfType<ResourceNpcStateDto>().Where(ore => ore.npcId == point.npcId))
+                {
+                    ore.remainResources = point.remainResource;
+                    // Where none is left nobody stays.
+                    if (ore.remainResources == 0)
+                        ore.seats.ForEach(static seat => seat.playerInfos.Clear());
+                }
+                break;
         }
+    }
+
+    /// <summary>What a player does on the guilds' battlefield: one of the Type_ constants of its posts.</summary>
+    public static int DeedOf(SceneDto? scene, string playerId)
+    {
+        foreach (var post in scene is null ? [] : StatesOf(scene))
+            if (post is GateNpcStateDto gate && gate.queue.Exists(IsHe))
+                return GateUnit.Type_DefenceGate;
+            else if (post is ResourceNpcStateDto ore && ore.seats.Find(seat => seat.playerInfos.Exists(IsHe)) is { } seat)
+                return IsHe(seat.playerInfos[0]) ? ResourceCollectUnit.Type_Collect : ResourceCollectUnit.Type_Defence;
+        return ResourceCollectUnit.Type_Null;
+
+        bool IsHe(SeatPlayerInfoDto player) => player.playerId == playerId;
     }
 
     /// <summary>The hero himself stays: he is on his way there.</summary>
@@ -60,9 +86,20 @@ static class SceneNews
 
     static void Disappear(SceneDto scene, int npcId)
     {
-        foreach (var states in StatesOf(scene))
-            states.RemoveAll(state => state.npcId == npcId);
+        scene.personalNpcStates?.RemoveAll(state => state.npcId == npcId);
+        scene.commonNpcStates?.RemoveAll(state => state.npcId == npcId);
     }
 
-    static IEnumerable<List<NpcStateDto>> StatesOf(SceneDto scene) => [scene.personalNpcStates ?? [], scene.commonNpcStates ?? []];
+    static IEnumerable<NpcStateDto> StatesOf(SceneDto scene) => (scene.personalNpcStates ?? []).Concat(scene.commonNpcStates ?? []);
+
+    /// <summary>Who is at a seat of a place with ore, or at a gate: its parts fall together, and each knows who defends them.</summary>
+    static List<List<SeatPlayerInfoDto>> QueuesAt(SceneDto scene, int npcId, int seat)
+    {
+        var group = (DataCache.getDtoByCls<Npc>(npcId) as NpcGate)?.groupId;
+        return
+        [
+            .. StatesOf(scene).OfType<GateNpcStateDto>().Where(gate => (gate.npc as NpcGate)?.groupId == group).Select(static gate => gate.queue),
+            .. StatesOf(scene).OfType<ResourceNpcStateDto>().Where(ore => ore.npcId == npcId && seat >= 0 && seat < ore.seats.Count).Select(ore => ore.seats[seat].playerInfos),
+        ];
+    }
 }

@@ -333,13 +333,14 @@ public class WholeBattleTests : WorldTest
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
-    public void In_a_duel_the_time_for_commands_is_up_for_both_at_once_however_slow_a_device_is(int slowness)
+    [InlineData(1, true)]
+    public void In_a_duel_the_time_for_commands_is_up_for_both_at_once_however_slow_a_device_is(int slowness, bool showsBothFirst = false)
     {
         _ = new Folk(Play.Server, "听澜");
         var (server, player) = (Play.Server, Play.Server.Player("hero"));
         Pet.bpDto!.maxHp = 100_000;
         Play.Slowness = slowness;
-        server.Push(server.Module<PvpModule>().Open(player, server.Players.First(other => other != player), new PvpInviteGameVideo(), static _ => new GameReport { reports = [], allTargetState = [] }), player);
+        server.Push(server.Module<PvpModule>().Open(player, server.Players.First(other => other != player), showsBothFirst ? new CrossPvpGameVideo() : new PvpInviteGameVideo(), static _ => new GameReport { reports = [], allTargetState = [] }), player);
         for (var round = 0; round < 3; round++)
         {
             StepUntil(() => IsChoosing && Stage!.battleRound == round, seconds: 120);

@@ -63,9 +63,8 @@ public class LongFrameTests : ItemScreenTest
     SceneObject Maze()
     {
         GameTempDateManager.Instance._IsUseGoldToNextMazeScene = true;
-        var pane = Open("PlayerMazePrefab/TopRightMaze");
-        pane.Get<MazeLeaveEvent>()!.SetData(new MazeSceneDto { name = "", currentLayer = 1, maxLayer = 3 });
-        return pane.FindBelow("Next")!;
+        PlayerModel.Instance.Scene = new MazeSceneDto { name = "", playerDtos = [], currentLayer = 1, maxLayer = 3 };
+        return Open("PlayerMazePrefab/TopRightMaze").FindBelow("Next")!;
     }
 
     SceneObject Open(string screen) => Layer.AddChild(Resources.Load<SceneObject>("Prefabs/Module/" + screen)!);

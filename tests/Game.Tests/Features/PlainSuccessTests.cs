@@ -41,8 +41,8 @@ public class PlainSuccessTests : PetScreenTest
 
     void StayInMaze()
     {
+        PlayerModel.Instance.Scene = new MazeSceneDto { name = "", playerDtos = [] };
         var pane = Layer.AddChild(Resources.Load<SceneObject>("Prefabs/Module/PlayerMazePrefab/TopRightMaze")!).Get<MazeLeaveEvent>()!;
-        pane.SetData(new MazeSceneDto { name = "" });
         pane.Receive("OnDelayedBtn");
         Step();
         Confirm();

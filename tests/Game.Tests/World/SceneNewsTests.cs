@@ -66,6 +66,58 @@ public class SceneNewsTests : WorldTest
         Assert.Equal([friend.Id, Me.Id], World.worldModel!.players.Select(static player => player.id).Where(id => id == Me.Id || id == friend.Id).Order().Reverse());
     }
 
+    [Fact]
+    public void Who_comes_to_the_boss_as_the_fight_begins_may_fight()
+    {
+        const int Lair = 1600, Rest = 99, Level = 3;
+        Me.Record.grade = 40;
+        Play.Server.Module<BossActivityModule>().Open();
+        World.Enter(Lair, -1, false);
+        Play.Step(20);
+        Play.Server.Push(new BossActivityBeginNotify { remainTime = Rest }, Me);
+        Play.Server.Push(new VipDto { playerId = Me.Id, vipId = Level }, Me);
+        StepUntil(static () => World.worldModel?.sceneDto?.id == Lair);
+        AwaitHero();
+        Assert.Equal((null, Level), (World.worldModel!.BossRefusal, Hero.Get<PlayerView>()!.GetSimpleQVPlayerDto()!.vip!.vipId));
+        Assert.InRange(BossModel.Instance.activityInfo!.remainTime, Rest - 20, Rest);
+    }
+
+    [Fact]
+    public void Who_comes_to_the_battle_of_the_guilds_sees_who_is_where()
+    {
+        const int Field = 1360, Vein = 13605001, Gate = 13606001, Other = 13606002;
+        // They are two parts of one.
+        ((NpcGate)DataCache.getDtoByCls<Npc>(Other)!).groupId = ((NpcGate)DataCache.getDtoByCls<Npc>(Gate)!).groupId;
+        Play.Server.Script("/scene/enter", Answers.Reply(() => new GuildBattleSceneDto
+        {
+            id = Field,
+            name = "",
+            playerDtos = [],
+            state = GuildBattleSceneDto.GuildBattleStateEnum_READY,
+            personalNpcStates = [],
+            commonNpcStates =
+            [
+                new ResourceNpcStateDto { npcId = Vein, remainResources = 9, seats = [new() { playerInfos = [new() { playerId = "7" }] }, new() { playerInfos = [] }] },
+                new GateNpcStateDto { npcId = Gate, queue = [] },
+                new GateNpcStateDto { npcId = Other, queue = [] },
+            ],
+        }));
+        World.Enter(Field, -1, false);
+        Play.Step(20);
+        Play.Server.Push(new GuildBattleBeginNotify { remainTime = 600 }, Me);
+        Play.Server.Push(new PlayerGuildBattleInfoDto { reliveCd = 60 }, Me);
+        Play.Server.Push(new QueueOutNotify { npcId = Vein, pos = 0, playerInfo = new() { playerId = "7" } }, Me);
+        Play.Server.Push(new QueueInNotify { npcId = Vein, pos = 1, playerInfo = new() { playerId = "8" } }, Me);
+        Play.Server.Push(new QueueInNotify { npcId = Gate, playerInfo = new() { playerId = "9" } }, Me);
+        Play.Server.Push(new ResourcePointUpdateNotify { npcId = Vein, remainResource = 5 }, Me);
+        StepUntil(static () => World.worldModel?.sceneDto?.id == Field);
+        AwaitHero();
+        var ore = ((ResourceCollectUnit)People.GetNpcUnit(Vein)!).State!;
+        Assert.Equal((5, 0, "8"), (ore.remainResources, ore.seats[0].playerInfos.Count, Assert.Single(ore.seats[1].playerInfos).playerId));
+        Assert.All([Gate, Other], static gate => Assert.Single(((GateUnit)People.GetNpcUnit(gate)!).State!.queue));
+        Assert.Equal((false, true), (GuildBattleModel.Instance.IsGuildBattleReadyState(), GuildBattleModel.Instance.IsPlayerReliveCdState()));
+    }
+
     /// <summary>The record of the next scene was made before the server heard of it. For a while there is no figure at all.</summary>
     [Theory]
     [InlineData(0)]

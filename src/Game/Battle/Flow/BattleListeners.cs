@@ -12,6 +12,7 @@ public abstract class BattleListener<T> : PushListener<T> where T : GameVideo
 
     protected sealed override void process(T record)
     {
+        BattleManager.Instance.Hear(record);
         if (MustWait)
         {
             BattleManager.Instance.tempGameVideo = record;

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Game.Assets;
 using Game.Model;
 using Game.UI;
@@ -15,6 +16,8 @@ public sealed partial class BattleManager
     const string Scene = "Prefabs/BattleUIPrefab/BattleScenePrefab";
     const string OpeningMap = "BattleScene_101";
     const float FadeInTime = 0.6f, FadeOutTime = 0.1f;
+
+    readonly ConditionalWeakTable<GameVideo, object> _told = [];
 
     GameVideo? _currentGameVideo;
     CameraConfigInfo? _origCameraConfigInfo;
@@ -41,7 +44,16 @@ public sealed partial class BattleManager
     public int NextGameRound { get; set; }
 
     /// <summary>The record that waits for its turn; a battle of the player's own, unless <see cref="PlayBattle"/> knew better.</summary>
-    public GameVideo? tempGameVideo { get; set => (field, _waitsAs) = (value, (false, "")); }
+    public GameVideo? tempGameVideo
+    {
+        get;
+        set
+        {
+            (field, _waitsAs) = (value, (false, ""));
+            if (value is not null)
+                Hear(value);
+        }
+    }
 
     /// <summary>What the server has told last of a battle that it says still runs.</summary>
     internal GameVideo? Resumed { get; set; }
@@ -73,6 +85,10 @@ public sealed partial class BattleManager
     /// <summary>The current battle in a few numbers, for reports.</summary>
     public string GetBattleInfo() => _currentGameVideo is not { } battle ? "" : I18nMessagesManager.gettext("战斗ID=") + battle.id
         + (battle is PveGameVideo monsters ? I18nMessagesManager.gettext(" PVE怪物ID=") + monsters.npcMonsterId : "");
+
+    /// <summary>The server tells of a battle: the time for the first commands runs from now on, whatever is shown before it.</summary>
+    /// <returns>When it was told first, in real seconds.</returns>
+    internal double Hear(GameVideo battle) => (double)_told.GetValue(battle, static _ => GameLoop.Current.Clock.RealNow);
 
     /// <summary>Enters a battle, or keeps it for later while nothing may begin.</summary>
     /// <param name="isDemo">The opening battle, or one for practice.</param>

@@ -39,7 +39,7 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
         _isDemo = isDemo;
         _isWatch = isWatch;
         WatchPlayerId = watchPlayerId;
-        LastNews = Clock.RealNow;
+        LastNews = BattleManager.Instance.Hear(gameVideo);
     }
 
     public void StartNotifyListener()

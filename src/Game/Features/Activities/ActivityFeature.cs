@@ -53,7 +53,6 @@ sealed class ActivityFeature : IFeature, IMainTabs
         MissionManager.Instance.ListWanted += ProxySingleDailyMissionContent.OpenAcceptedMission;
         // The server forgets who waits when he is gone, and the lobby can't be closed while it searches.
         LinkLoss.Current.Lost += ProxyCrossPvPModuel.CancelSignup;
-        BossModel.HookIn();
         BattleManager.Instance.OnBattleResult += GoOnInTower;
     }
 

@@ -8,19 +8,6 @@ public sealed class GateUnit : TriggerNpcUnit
 
     public GateNpcStateDto? State { get; set; }
 
-    public int PlayerQueueIn(QueueInNotify notify)
-    {
-        if (State is not null && notify.playerInfo is { } player)
-            (State.queue ??= []).Add(player);
-        return Type_DefenceGate;
-    }
-
-    public void PlayerQueueOut(QueueOutNotify notify)
-    {
-        if (State?.queue is { } queue && queue.FindIndex(player => player.playerId == notify.playerInfo?.playerId) is >= 0 and var place)
-            queue.RemoveAt(place);
-    }
-
     protected override void AfterInit() => Node.GetOrAdd<NpcNameAndMissionMark>().SetNpcData(Npc);
 
     protected override void DoTrigger()

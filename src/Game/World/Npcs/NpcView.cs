@@ -76,10 +76,6 @@ public sealed class NpcView
     /// <summary>Whose model, name or bubble a node is.</summary>
     public TriggerNpcUnit? GetNpcUnit(SceneObject sceneObject) => sceneObject.GetAbove<TriggerNpcUnit>();
 
-    /// <summary>The gates that fall together.</summary>
-    public List<GateUnit> GetNpcGatesByGroup(int groupId) =>
-        [.. _npcs.Values.OfType<GateUnit>().Where(gate => gate.GetNpc() is NpcGate row && row.groupId == groupId)];
-
     public void UpdateNpcBusy(NpcBusyNotify notify)
     {
         if (GetNpcUnit(notify.npcMonsterId) is MonsterUnit monster)

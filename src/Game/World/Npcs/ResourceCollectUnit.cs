@@ -18,34 +18,6 @@ public sealed class ResourceCollectUnit : TriggerNpcUnit
         }
     }
 
-    public int PlayerQueueIn(QueueInNotify notify)
-    {
-        if (SeatOf(notify.pos) is not { } seat || notify.playerInfo is not { } player)
-            return Type_Null;
-        seat.playerInfos.Add(player);
-        return seat.playerInfos.Count == 1 ? Type_Collect : Type_Defence;
-    }
-
-    public void PlayerQueueOut(QueueOutNotify notify)
-    {
-        if (SeatOf(notify.pos)?.playerInfos is { } players
-            && players.FindIndex(player => player.playerId == notify.playerInfo?.playerId) is >= 0 and var place)
-            players.RemoveAt(place);
-    }
-
-    public void UpdateResource(ResourcePointUpdateNotify notify)
-    {
-        if (State is not null)
-            State.remainResources = notify.remainResource;
-        SetResourceBar();
-    }
-
-    /// <summary>The player himself sits here.</summary>
-    public bool isHere() =>
-        State?.seats.Exists(static seat => seat.playerInfos.Exists(static player => player.playerId == PlayerModel.Instance.GetPlayerId())) ?? false;
-
-    public void ClearSeats() => State?.seats.ForEach(static seat => seat.playerInfos.Clear());
-
     protected override void AfterInit()
     {
         Node.GetOrAdd<NpcNameAndMissionMark>().SetNpcData(Npc);
@@ -66,7 +38,6 @@ public sealed class ResourceCollectUnit : TriggerNpcUnit
         }
     }
 
-    ResourceSeatDto? SeatOf(int place) => State?.seats is { } seats && place >= 0 && place < seats.Count ? seats[place] : null;
-
-    void SetResourceBar() => Node?.Get<NpcNameAndMissionMark>()?.SetResourceBar(State?.remainResources ?? 0, ((NpcResourceCollect)Npc).resource?.max ?? 0);
+    /// <summary>Shows how much is left.</summary>
+    public void SetResourceBar() => Node?.Get<NpcNameAndMissionMark>()?.SetResourceBar(State?.remainResources ?? 0, ((NpcResourceCollect)Npc).resource?.max ?? 0);
 }

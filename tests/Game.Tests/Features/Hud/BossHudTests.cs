@@ -16,7 +16,7 @@ public class BossHudTests : HudTest
 
     T Open<T>(string pane) where T : Component
     {
-        BossModel.Instance.activityInfo = _info;
+        PlayerModel.Instance.Scene = new BossActivitySceneDto { playerDtos = [], activityInfo = _info };
         var node = Layer.AddChild(Resources.Load<SceneObject>(Panes + pane)!);
         node.SendBelow("SetData");
         return node.Get<T>()!;

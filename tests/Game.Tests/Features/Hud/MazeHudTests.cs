@@ -4,15 +4,16 @@ public class MazeHudTests : HudTest
 {
     const int Stone = 24036;
 
-    readonly MazeSceneDto _maze = new() { name = "幻竹迷径", currentLayer = 1, maxLayer = 3 };
+    readonly MazeSceneDto _maze = new() { name = "幻竹迷径", playerDtos = [], currentLayer = 1, maxLayer = 3 };
 
     MazeLeaveEvent Open(int minutes)
     {
         Rows(new StaticConfig { id = QVStaticConfigs.MAZE_DELAY, value = "10" }, new StaticConfig { id = QVStaticConfigs.MAZE_DELAY_FEE, value = "20" },
             new StaticConfig { id = QVStaticConfigs.MAZE_DIRECT_DELIVER_PROP_COUNT, value = "5" }, new Props { id = Stone, name = "天眼石", buyPrice = 30 });
         _maze.expireAt = SystemTimeManager.time + minutes * 60_000 + 500;
+        PlayerModel.Instance.Scene = _maze;
         var pane = Layer.AddChild(Resources.Load<SceneObject>("Prefabs/Module/PlayerMazePrefab/TopRightMaze")!).Get<MazeLeaveEvent>()!;
-        pane.SetData(_maze);
+        pane.SetData();
         Step();
         return pane;
     }

@@ -2,6 +2,8 @@ namespace Game.Tests.Features;
 
 public class GuildBattlePanelTests : HudTest
 {
+    const int Vein = 13605001;
+
     static GuildBattleModel Battle => GuildBattleModel.Instance;
 
     [Fact]
@@ -10,7 +12,7 @@ public class GuildBattlePanelTests : HudTest
         Open();
         Hud.FindBelow("TopRightCopyAnchor")!.AddChild(Resources.Load<SceneObject>("Prefabs/Module/GuildModulePrefab/TopRightGuildBattle")!).Name = "TopRightGuildBattle";
         var panel = GuildBattleRightController.Shown!;
-        panel.Node.SendBelow("SetData", new GuildBattleSceneDto { state = GuildBattleSceneDto.GuildBattleStateEnum_READY, remainTime = 3 });
+        Enter(GuildBattleSceneDto.GuildBattleStateEnum_READY, 3);
         StepSeconds(1.2);
         Assert.Equal("帮战开始后才可以行动", Touch());
         Battle.playerInfo = new() { reliveCd = 2 };
@@ -27,7 +29,11 @@ public class GuildBattlePanelTests : HudTest
         Assert.False(panel.actionBox.Active);
 
         Answer("/guildBattle/leaveQueue", new SuccessResponse());
-        panel.ShowActionBtn(ResourceCollectUnit.Type_Collect);
+        Battle.Note(new QueueInNotify { npcId = Vein, playerInfo = new() { playerId = "9" } });
+        Battle.Note(new QueueInNotify { npcId = Vein, playerInfo = new() { playerId = Me.id } });
+        Assert.Equal(("退出守护", "当前正在保护队列中，无法分心"), (panel.actionBtn.Caption!.Text, Touch()));
+        // Who guards somebody digs himself when that one has gone.
+        Battle.Note(new QueueOutNotify { npcId = Vein, playerInfo = new() { playerId = "9" } });
         Assert.Equal("当前正在采集中，无法分心", Touch());
         Assert.Equal("退出采集", panel.actionBtn.Caption!.Text);
         _ = Asked;
@@ -42,8 +48,20 @@ public class GuildBattlePanelTests : HudTest
         Assert.False(UIManager.Instance.GetVirtualJoystick()!.Active);
         Battle.SetInAction(true);
         // After a lost link his place is free for others.
-        panel.Node.SendBelow("SetData", new GuildBattleSceneDto { state = GuildBattleSceneDto.GuildBattleStateEnum_IN_PROGRESS, remainTime = 500 });
+        Enter(GuildBattleSceneDto.GuildBattleStateEnum_IN_PROGRESS, 500);
         Assert.True(UIManager.Instance.GetVirtualJoystick()!.Active);
+
+        void Enter(int state, int seconds)
+        {
+            PlayerModel.Instance.Scene = new GuildBattleSceneDto
+            {
+                state = state,
+                remainTime = seconds,
+                playerDtos = [],
+                commonNpcStates = [new ResourceNpcStateDto { npcId = Vein, seats = [new() { playerInfos = [] }] }],
+            };
+            panel.Node.SendBelow("SetData");
+        }
 
         string Touch()
         {

@@ -42,6 +42,9 @@ public class GuildModelTests : GuildTest
             Model.leaveGuild();
         else
             Model.dismissGuild();
+        // The guild's record is still on its way.
+        Answer("/guild/getGuildById", Guild);
+        Model.upDateGuildInfo(null);
         Step();
         Assert.Equal([told], TakeTold());
         Assert.False(isAsked);

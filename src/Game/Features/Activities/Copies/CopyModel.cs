@@ -115,8 +115,7 @@ public sealed class CopyModel : IPlayerState
     public void Forget()
     {
         DailyCopyUIInfoModel.Instance.AskAnew();
-        _layer = null;
-        _gate = null;
+        (MyCopyDto, _layer, _gate) = (null, null, null);
         Remaining = "";
         isCopyPassed = false;
         PlayerModel.Instance.SetAutoHangUpActive(false);

@@ -11,7 +11,6 @@ public sealed class MazeLeaveEvent : Component
 {
     const int NoDialog = -1;
 
-    MazeSceneDto? _maze;
     int _question = NoDialog;
     bool _isLeaving;
 
@@ -24,8 +23,8 @@ public sealed class MazeLeaveEvent : Component
     [FromFile] public SceneObject nextSceneObj;
     [FromFile] public Grid btnTable;
 
-    /// <summary>Also while a window hides the main screen.</summary>
-    internal static MazeLeaveEvent? Instance => Lifetime.Get<Holder>().Shown is { IsDestroyed: false } shown ? shown : null;
+    /// <summary>In which the player is, or to which he is on his way.</summary>
+    static MazeSceneDto? Maze => PlayerModel.Instance.Scene as MazeSceneDto;
 
     static bool PaysWithGold => GameTempDateManager.Instance._IsUseGoldToNextMazeScene;
 
@@ -34,30 +33,28 @@ public sealed class MazeLeaveEvent : Component
     static int MoreTime => GameRules.GetStaticConfigValue(QVStaticConfigs.MAZE_DELAY_TIME, 0);
 
     /// <summary>The hero has come into a layer.</summary>
-    public void SetData(SceneDto sceneDto)
+    public void SetData()
     {
-        _maze = sceneDto as MazeSceneDto ?? _maze;
-        if (_maze is null)
+        if (Maze is not { } maze)
             return;
-        Lifetime.Get<Holder>().Shown = this;
-        sceneNameLbl.Text = I18nMessagesManager.gettext(_maze.name);
-        nextSceneObj.Active = _maze.currentLayer != _maze.maxLayer;
+        sceneNameLbl.Text = I18nMessagesManager.gettext(maze.name);
+        nextSceneObj.Active = maze.currentLayer != maze.maxLayer;
         btnTable.IsFlagged = true;
     }
 
     /// <summary>The maze closes at another time.</summary>
-    public void ReSetMazeDelayResultDto(MazeDelayResultDto dto)
+    public static void ReSetMazeDelayResultDto(MazeDelayResultDto dto)
     {
-        if (_maze is not null)
-            (_maze.expireAt, _maze.delayTimes) = (dto.expireAt, dto.delayTimes);
+        if (Maze is { } maze)
+            (maze.expireAt, maze.delayTimes) = (dto.expireAt, dto.delayTimes);
     }
 
     /// <summary>The server says when the maze is over: until then the way out is here.</summary>
     protected override void OnUpdate()
     {
-        if (_maze is null)
+        if (Maze is not { } maze)
             return;
-        var time = TimeSpan.FromMilliseconds(Math.Max(0, _maze.expireAt - SystemTimeManager.time));
+        var time = TimeSpan.FromMilliseconds(Math.Max(0, maze.expireAt - SystemTimeManager.time));
         remainTimeLbl.Text = time.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
         if (delayedBtnObjTransf.Active || (int)time.TotalMinutes >= GameRules.GetStaticConfigValue(QVStaticConfigs.MAZE_DELAY, 0))
             return;
@@ -69,13 +66,13 @@ public sealed class MazeLeaveEvent : Component
 
     void OnDelayedBtn()
     {
-        var price = GameRules.GetStaticConfigValue(QVStaticConfigs.MAZE_DELAY_FEE, 0) * ((_maze?.delayTimes ?? 0) + 1);
+        var price = GameRules.GetStaticConfigValue(QVStaticConfigs.MAZE_DELAY_FEE, 0) * ((Maze?.delayTimes ?? 0) + 1);
         _question = WindowManager.openConfirmWindowUserDefault(
             $"{I18nMessagesManager.gettext("迷宫剩余时间不多，是否花费")}{price}{I18nMessagesManager.gettext("元宝延长")}{MoreTime}{I18nMessagesManager.gettext("分钟。")}",
             I18nMessagesManager.gettext("延时"),
             () => ServiceRequestAction.requestServer(MazeService.delay(), I18nMessagesManager.gettext("请求延时中"), reply =>
             {
-                if (!IsDestroyed && reply is MazeDelayResultDto delay)
+                if (reply is MazeDelayResultDto delay)
                     ReSetMazeDelayResultDto(delay);
                 TipManager.AddGreenTip($"{I18nMessagesManager.gettext("已成功延长迷宫探索时间")}{MoreTime}{I18nMessagesManager.WordGap}{I18nMessagesManager.gettext("分钟")}");
             }, refused: TipManager.ShowError));
@@ -101,7 +98,7 @@ public sealed class MazeLeaveEvent : Component
 
     void OnClickNextMazeScene()
     {
-        if (_maze is null || _maze.currentLayer == _maze.maxLayer)
+        if (Maze is not { } maze || maze.currentLayer == maze.maxLayer)
             TipManager.AddRedTip(I18nMessagesManager.gettext("已经到达最高层"));
         else if (DataCache.getDtoByCls<GeneralItem>(Known.GeneralItem.SeeingStone) is not { } item)
             return;
@@ -122,13 +119,7 @@ public sealed class MazeLeaveEvent : Component
         else if (missing <= 0 || GoldCheck.Covers(item is Props { buyPrice: var price } ? missing * price : 1))
             ServiceRequestAction.requestServer(MazeService.directDeliver(), "directDeliverIng", refused: TipManager.ShowError);
     }
-
-    sealed class Holder
-    {
-        public MazeLeaveEvent? Shown;
-    }
 }
 
 /// <summary>The maze in which the hero is closes later.</summary>
-sealed class MazeDelayResultDtoListener() : PushAction<MazeDelayResultDto>(static record =>
-    MazeLeaveEvent.Instance?.ReSetMazeDelayResultDto(record));
+sealed class MazeDelayResultDtoListener() : PushAction<MazeDelayResultDto>(MazeLeaveEvent.ReSetMazeDelayResultDto);

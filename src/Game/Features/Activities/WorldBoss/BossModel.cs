@@ -1,3 +1,4 @@
+using Game.Model;
 using Game.Net;
 using Game.UI;
 using Game.World;
@@ -28,19 +29,8 @@ public sealed class BossModel : IDtoListenerExcute, IPlayerState
 
     public event Action? OnPlayerBossActivityInfoUpdateNotify;
 
-    /// <summary>Of the hunt in whose scene the player was last. The panes on the main screen count its times down.</summary>
-    public BossActivityInfoDto? activityInfo { get; set; }
-
-    /// <summary>Called once, when the game starts.</summary>
-    internal static void HookIn()
-    {
-        WorldManager.Instance.OnSceneChanged += static scene =>
-        {
-            if (scene is BossActivitySceneDto boss)
-                Instance.activityInfo = boss.activityInfo;
-        };
-        LoginManager.Instance.sceneReturned += static scene => Instance.Return(scene);
-    }
+    /// <summary>Of the hunt at which the player is, or to which he is on his way. The panes on the main screen count its times down.</summary>
+    public BossActivityInfoDto? activityInfo => (PlayerModel.Instance.Scene as BossActivitySceneDto)?.activityInfo;
 
     public void ExcuteDto(object record)
     {
@@ -77,18 +67,6 @@ public sealed class BossModel : IDtoListenerExcute, IPlayerState
         ServiceRequestAction.requestReadOnly(
             BossActivityService.hasActivity(), done: static reply => HudNews.Current.BossScene = (reply as BossActivityEnterNotify)?.sceneId ?? 0,
             refused: static _ => { });
-    }
-
-    /// <summary>How a hunt has gone on while the link was lost stands in the scene's new record.</summary>
-    void Return(SceneDto scene)
-    {
-        if (scene is not BossActivitySceneDto { activityInfo: { } info })
-            return;
-        activityInfo = info;
-        OnBossUpdateNotify?.Invoke();
-        OnBossActivityPlayerCountUpdateNotify?.Invoke();
-        OnBossActivityTopListUpdateNotify?.Invoke();
-        OnPlayerBossActivityInfoUpdateNotify?.Invoke();
     }
 
     void Tell(string text, int status, int remainTime)

@@ -59,7 +59,7 @@ public sealed partial class GuildModel
         PlayerModel.Instance.setGuildIdAndName("", "");
         ProxyMainModule.Close();
         (ProxyMainModule.CurrFunType, ProxyMainModule.CurrTabType) = (UITabViewController.FUN_DONGFU, UITabViewController.Tab_Dongfu_Main);
-        if (WorldManager.Instance.worldModel?.sceneDto is { } scene && scene.id == guild.guildSceneId)
+        if (PlayerModel.Instance.Scene is { } scene && scene.id == guild.guildSceneId)
             LeaveTerritory();
         MissionManager.Instance.model.RemoveGuildMission();
         PlayerModel.Instance.DelteGuildTitle();

@@ -40,6 +40,9 @@ public sealed partial class GuildModel
 
         void Take(GuildDto guild)
         {
+            // He may have left it meanwhile.
+            if (guild.guildId != PlayerModel.Instance.getGuildId())
+                return;
             Join(guild);
             callBackFun?.Invoke(guild);
             AllyWaits?.Invoke(IsAllyWaiting);

@@ -35,74 +35,31 @@ sealed class PlayerCollectResultNotifyListener : PushListener<PlayerCollectResul
     }
 }
 
-/// <summary>A place has less ore than before. Where none is left nobody stays.</summary>
+/// <summary>A place has less ore than before, or none.</summary>
 sealed class ResourcePointUpdateNotifyListener : PushListener<ResourcePointUpdateNotify>
 {
     protected override void process(ResourcePointUpdateNotify record)
     {
-        if (WorldManager.Instance.GetNpcView()?.GetNpcUnit(record.npcId) is not ResourceCollectUnit point)
+        var acted = GuildBattleModel.Instance.Deed != ResourceCollectUnit.Type_Null;
+        GuildBattleModel.Instance.Note(record);
+        (WorldManager.Instance.GetNpcView()?.GetNpcUnit(record.npcId) as ResourceCollectUnit)?.SetResourceBar();
+        if (!acted || GuildBattleModel.Instance.Deed != ResourceCollectUnit.Type_Null)
             return;
-        point.UpdateResource(record);
-        if (record.remainResource != 0)
-            return;
-        if (point.isHere())
-        {
-            GuildBattleRightController.Shown?.HideActionBtn();
-            TipManager.AddRedTip(I18nMessagesManager.gettext("当前采集点的秋明石已经枯竭！"));
-            GuildBattleModel.Instance.SetInAction(false);
-        }
-        point.ClearSeats();
-        ProxyGuildModule.RenewGuildBattleOpts();
+        TipManager.AddRedTip(I18nMessagesManager.gettext("当前采集点的秋明石已经枯竭！"));
+        GuildBattleModel.Instance.SetInAction(false);
     }
 }
 
 /// <summary>Somebody has taken a place at the ore or at a gate.</summary>
-sealed class QueueInNotifyListener : PushListener<QueueInNotify>
-{
-    protected override void process(QueueInNotify record)
-    {
-        var action = ResourceCollectUnit.Type_Null;
-        if (WorldManager.Instance.GetNpcView() is not { } people)
-            return;
-        switch (people.GetNpcUnit(record.npcId))
-        {
-            case ResourceCollectUnit point:
-                action = point.PlayerQueueIn(record);
-                break;
-            case GateUnit gate:
-                foreach (var part in people.GetNpcGatesByGroup(((NpcGate)gate.GetNpc()).groupId))
-                    action = part.PlayerQueueIn(record);
-                break;
-        }
-        ProxyGuildModule.RenewGuildBattleOpts();
-        if (record.playerInfo?.playerId != PlayerModel.Instance.GetPlayerId() || GuildBattleRightController.Shown is not { } panel)
-            return;
-        if (action > ResourceCollectUnit.Type_Null)
-            panel.ShowActionBtn(action);
-        else
-            panel.HideActionBtn();
-    }
-}
+sealed class QueueInNotifyListener() : PushAction<QueueInNotify>(static record => GuildBattleModel.Instance.Note(record));
 
+/// <summary>Somebody has left his place, or hasn't won it.</summary>
 sealed class QueueOutNotifyListener : PushListener<QueueOutNotify>
 {
     protected override void process(QueueOutNotify record)
     {
-        if (WorldManager.Instance.GetNpcView() is not { } people)
-            return;
-        switch (people.GetNpcUnit(record.npcId))
-        {
-            case ResourceCollectUnit point:
-                point.PlayerQueueOut(record);
-                break;
-            case GateUnit gate:
-                people.GetNpcGatesByGroup(((NpcGate)gate.GetNpc()).groupId).ForEach(part => part.PlayerQueueOut(record));
-                break;
-        }
-        ProxyGuildModule.RenewGuildBattleOpts();
-        if (record.playerInfo?.playerId != PlayerModel.Instance.GetPlayerId())
-            return;
-        GuildBattleRightController.Shown?.HideActionBtn();
-        GuildBattleModel.Instance.SetInAction(false);
+        GuildBattleModel.Instance.Note(record);
+        if (record.playerInfo?.playerId == PlayerModel.Instance.GetPlayerId())
+            GuildBattleModel.Instance.SetInAction(false);
     }
 }

@@ -1,9 +1,11 @@
+using Game.Model;
 using Game.Net;
 using Game.UI;
+using Game.World;
 
 namespace Game.Features.Social;
 
-/// <summary>The battle of the guilds: which phase it is in, and what the player does there.</summary>
+/// <summary>The battle of the guilds: whether one is near, and how it stands on the battlefield where the player is or is going.</summary>
 public sealed class GuildBattleModel : IPlayerState
 {
     /// <summary>No battle is near.</summary>
@@ -14,18 +16,20 @@ public sealed class GuildBattleModel : IPlayerState
     public static GuildBattleModel Instance => Lifetime.Get<GuildBattleModel>();
 
     /// <summary>Of the GuildBattleStateEnum_, or -1.</summary>
-    public int state { get; private set; } = None;
+    public int state { get => Battlefield?.state ?? None; private set => Battlefield?.state = value; }
 
     /// <summary>Seconds that are left of the phase.</summary>
-    public int remainTime { get; set; }
+    public int remainTime { get => Battlefield?.remainTime ?? 0; set => Battlefield?.remainTime = value; }
 
     /// <summary>What the player has won there, and how long he has to rest.</summary>
-    public PlayerGuildBattleInfoDto? playerInfo { get; set; }
+    public PlayerGuildBattleInfoDto? playerInfo { get => Battlefield?.playerInfo; set => Battlefield?.playerInfo = value; }
 
     public Inquiry RankInquiry { get; } = new();
 
     /// <summary>What the guilds have won in the last battle, the best first.</summary>
     public IReadOnlyList<GuildBattleInfoDto> Ranks { get; private set; } = [];
+
+    static GuildBattleSceneDto? Battlefield => PlayerModel.Instance.Scene as GuildBattleSceneDto;
 
     public bool IsGuildBattleReadyState() => state == GuildBattleSceneDto.GuildBattleStateEnum_READY;
 
@@ -52,12 +56,17 @@ public sealed class GuildBattleModel : IPlayerState
     /// <summary>A battle has been announced, or none is.</summary>
     public void setGuildBattleInfo(GuildBattleForecast? forecast) => HudNews.Current.GuildBattle = forecast;
 
-    /// <summary>The hero is on the battlefield.</summary>
-    public void SetGuildBattleInfo(GuildBattleSceneDto sceneDto)
+    /// <summary>What the player does there: one of the Type_ constants of its posts.</summary>
+    public int Deed => SceneNews.DeedOf(Battlefield, PlayerModel.Instance.GetPlayerId());
+
+    /// <summary>Takes what has become of a post there, and who is at it.</summary>
+    public void Note(object news)
     {
-        state = sceneDto.state;
-        remainTime = sceneDto.remainTime;
-        playerInfo = sceneDto.playerInfo;
+        if (Battlefield is not { } field)
+            return;
+        SceneNews.Note(field, news);
+        ProxyGuildModule.RenewGuildBattleOpts();
+        GuildBattleRightController.Shown?.ShowActionBtn();
     }
 
     /// <summary>Who does something stays where he is.</summary>

@@ -7,9 +7,6 @@ namespace Game.Features.Social;
 /// <summary>Beside the battlefield of the guilds: the time, who is there, and the way out of what the player does.</summary>
 public sealed class GuildBattleRightController : Component
 {
-    /// <summary>Nothing, or what a unit of the world says that the player does.</summary>
-    int _actionType;
-
     IDisposable? _bound;
 
     WorldModel? _world;
@@ -26,7 +23,7 @@ public sealed class GuildBattleRightController : Component
         UIManager.Instance.GetMainUIObj()?.FindBelow("TopRightCopyAnchor")?.FindBelow("TopRightGuildBattle")?.Get<GuildBattleRightController>();
 
     /// <summary>The player digs, guards or waits at a gate.</summary>
-    public bool IsActing => _actionType != ResourceCollectUnit.Type_Null;
+    static bool IsActing => Model.Deed != ResourceCollectUnit.Type_Null;
 
     static GuildBattleModel Model => GuildBattleModel.Instance;
 
@@ -35,7 +32,7 @@ public sealed class GuildBattleRightController : Component
         _world = WorldManager.Instance.worldModel;
         _world?.OnPlayerListUpdate += OnPlayerListUpdate;
         OnPlayerListUpdate();
-        HideActionBtn();
+        ShowActionBtn();
         CallEverySecond(OnTime, atOnce: true);
     }
 
@@ -43,43 +40,36 @@ public sealed class GuildBattleRightController : Component
 
     protected override void OnDestroyed()
     {
-        _actionType = ResourceCollectUnit.Type_Null;
         _bound?.Dispose();
         Model.SetInAction(false);
         _world?.OnPlayerListUpdate -= OnPlayerListUpdate;
     }
 
-    void SetData(SceneDto scene)
+    /// <summary>The player comes, or is back after a lost link: if he had a place there, others may have it now.</summary>
+    void SetData()
     {
-        if (scene is not GuildBattleSceneDto battle)
-            return;
-        Model.SetGuildBattleInfo(battle);
-        // Whoever comes has no place yet, also after a lost link.
-        HideActionBtn();
+        ShowActionBtn();
         Model.SetInAction(false);
     }
 
-    public void ShowActionBtn(int type)
+    /// <summary>Shows the way out of what the player does, as long as he does it.</summary>
+    public void ShowActionBtn()
     {
-        _actionType = type;
-        _bound ??= UIManager.Instance.HeroBound.Take(nameof(GuildBattleRightController));
-        actionBtn.Node.Active = true;
+        if (IsActing)
+            _bound ??= UIManager.Instance.HeroBound.Take(nameof(GuildBattleRightController));
+        else
+        {
+            _bound?.Dispose();
+            _bound = null;
+        }
+        actionBtn.Node.Active = IsActing;
         ShowActionBox();
-        actionBtn.Caption!.Text = I18nMessagesManager.gettext(type switch
+        actionBtn.Caption!.Text = I18nMessagesManager.gettext(Model.Deed switch
         {
             ResourceCollectUnit.Type_Collect => "退出采集",
             ResourceCollectUnit.Type_Defence => "退出守护",
             _ => "退出守关",
         });
-    }
-
-    public void HideActionBtn()
-    {
-        _bound?.Dispose();
-        _bound = null;
-        _actionType = ResourceCollectUnit.Type_Null;
-        actionBtn.Node.Active = false;
-        ShowActionBox();
     }
 
     void ShowActionBox() => actionBox.Active = IsActing || Model.IsGuildBattleReadyState() || Model.IsPlayerReliveCdState();
@@ -98,7 +88,7 @@ public sealed class GuildBattleRightController : Component
 
     void OnActionBtn()
     {
-        switch (_actionType)
+        switch (Model.Deed)
         {
             case GateUnit.Type_DefenceGate:
                 ProxyGuildModule.CloseGuildBattleGateOpt();
@@ -127,7 +117,7 @@ public sealed class GuildBattleRightController : Component
     {
         var why = Model.IsGuildBattleReadyState() ? "帮战开始后才可以行动"
             : Model.IsPlayerReliveCdState() ? "腿脚酸软，全身无力，暂时无法行动"
-            : _actionType switch
+            : Model.Deed switch
             {
                 ResourceCollectUnit.Type_Collect => "当前正在采集中，无法分心",
                 ResourceCollectUnit.Type_Defence => "当前正在保护队列中，无法分心",
