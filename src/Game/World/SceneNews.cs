@@ -93,13 +93,7 @@ static class SceneNews
     static IEnumerable<NpcStateDto> StatesOf(SceneDto scene) => (scene.personalNpcStates ?? []).Concat(scene.commonNpcStates ?? []);
 
     /// <summary>Who is at a seat of a place with ore, or at a gate: its parts fall together, and each knows who defends them.</summary>
-    static List<List<SeatPlayerInfoDto>> QueuesAt(SceneDto scene, int npcId, int seat)
-    {
-        var group = (DataCache.getDtoByCls<Npc>(npcId) as NpcGate)?.groupId;
-        return
-        [
-            .. StatesOf(scene).OfType<GateNpcStateDto>().Where(gate => (gate.npc as NpcGate)?.groupId == group).Select(static gate => gate.queue),
-            .. StatesOf(scene).OfType<ResourceNpcStateDto>().Where(ore => ore.npcId == npcId && seat >= 0 && seat < ore.seats.Count).Select(ore => ore.seats[seat].playerInfos),
-        ];
-    }
+    static List<List<SeatPlayerInfoDto>> QueuesAt(SceneDto scene, int npcId, int seat) => DataCache.getDtoByCls<Npc>(npcId) is NpcGate { groupId: var group }
+        ? [.. StatesOf(scene).OfType<GateNpcStateDto>().Where(gate => gate.npc is NpcGate part && part.groupId == group).Select(static gate => gate.queue)]
+        : [.. StatesOf(scene).OfType<ResourceNpcStateDto>().Where(ore => ore.npcId == npcId && seat >= 0 && seat < ore.seats.Count).Select(ore => ore.seats[seat].playerInfos)];
 }
