@@ -39,7 +39,7 @@ public sealed partial class PlayerModel
 
     public event Action? OnHasActivetyReward;
 
-    /// <summary>He has joined or left a guild.</summary>
+    /// <summary>He has joined or left a guild, or it has won or lost an ally.</summary>
     public event Action? GuildChanged;
 
     /// <summary>The help for newcomers has something to claim, or its state is new.</summary>

@@ -104,8 +104,10 @@ public sealed partial class PlayerModel : IPlayerState
     public void setGuildIdAndName(string guildId, string guildName)
     {
         (GetPlayer().guildId, GetPlayer().guildName) = (guildId, guildName);
-        GuildChanged?.Invoke();
+        TellGuild();
     }
+
+    internal void TellGuild() => GuildChanged?.Invoke();
 
     /// <summary>What is counted by the day starts anew.</summary>
     void StartDay()

@@ -19,6 +19,9 @@ public sealed partial class WorldManager
     IDisposable? _lock, _pause;
     int _toSceneCameraId = -1;
 
+    /// <summary>Where others have been told last that the hero goes or stands.</summary>
+    (float X, float Z) _planned;
+
     /// <summary>How often in a row the server has not said where a gate leads.</summary>
     int _silences;
 
@@ -90,12 +93,15 @@ public sealed partial class WorldManager
     /// <summary>The hero stands still, and others see it.</summary>
     public void StopHero()
     {
-        if (GetHeroView()?.Get<PlayerView>() is not { } hero)
-            return;
-        var wasWalking = !hero.IsStop();
-        hero.StopAndIdle();
-        if (wasWalking)
-            PlanWalk(hero.Node.Position.X, hero.Node.Position.Z);
+        GetHeroView()?.Get<PlayerView>()?.StopAndIdle();
+        TellPlace();
+    }
+
+    /// <summary>Whoever has been told that the hero is going elsewhere sees him where he is.</summary>
+    public void TellPlace()
+    {
+        if (GetHeroView() is { Position: var place } && (place.X, place.Z) != _planned)
+            PlanWalk(place.X, place.Z);
     }
 
     public bool InFirstScene() => worldModel?.sceneDto?.id == Known.SceneMap.First;
@@ -134,7 +140,7 @@ public sealed partial class WorldManager
     /// <returns>False when it can't be told now.</returns>
     public bool VerifyWalk(float toX, float toY, int shotId)
     {
-        if (!CanReport || !XSocket.IsOnLink)
+        if (!CanReport)
             return false;
         ServiceRequestAction.requestServer(SceneService.verifyWalk(worldModel!.sceneDto!.id, toX, toY, shotId));
         return true;
@@ -143,8 +149,10 @@ public sealed partial class WorldManager
     /// <summary>Tells the server where the hero is going.</summary>
     public void PlanWalk(float targetX, float targetY)
     {
-        if (CanReport)
-            ServiceRequestAction.requestServer(SceneService.planWalk(worldModel!.sceneDto!.id, targetX, targetY));
+        if (!CanReport)
+            return;
+        _planned = (targetX, targetY);
+        ServiceRequestAction.requestServer(SceneService.planWalk(worldModel!.sceneDto!.id, targetX, targetY));
     }
 
     /// <summary>The music of the scene, by night another one than by day.</summary>
@@ -154,7 +162,7 @@ public sealed partial class WorldManager
             AudioManager.Instance.FadeTo(music, "music_scenes/music_country_1");
     }
 
-    bool CanReport => _sceneDto is not null && worldModel?.sceneDto?.id == _sceneDto.id && !UIManager.UILOCK;
+    bool CanReport => XSocket.IsOnLink && _sceneDto is not null && worldModel?.sceneDto?.id == _sceneDto.id && !UIManager.UILOCK;
 
     void GoToNextScene(int sceneId, int toSceneCameraId, bool needPause, bool singleTeleport)
     {

@@ -29,6 +29,10 @@ sealed class Arena(GameServer server)
             throw new Refusal("您正在战斗中");
     }
 
+    /// <summary>Somebody else is there and fights this monster.</summary>
+    public bool IsTaken(NpcMonster monster, Player player) =>
+        _battles.Exists(battle => battle is { Record: PveGameVideo fight, One.Player: { Client: not null } other } && other != player && fight.npcMonsterId == monster.id);
+
     /// <summary>Opens a battle. Whatever monsters its players have fought before are left behind.</summary>
     /// <param name="settle">What everybody takes home in the end.</param>
     public Battle Open(GameVideo record, Team one, Team other, Func<Battle, GameReport?>? settle = null)
@@ -41,7 +45,16 @@ sealed class Arena(GameServer server)
         foreach (var player in battle.Players)
         {
             if (Of(player) is { } old)
+            {
                 Close(old, null);
+                SendWatchersHome(old);
+            }
+            // Whoever looks on would see his own rounds on that stage.
+            if (WatchedBy(player) is { } watched)
+            {
+                watched.Watchers.Remove(player);
+                server.Push(new GameDestroyNotify(), player);
+            }
             _ended.Remove(player);
             Tell(player, new GameStartFocusNotify { gamePlayerId = player.Id });
         }

@@ -52,6 +52,9 @@ sealed class Team(ContingentDto record, Player? player, List<Fighter> front, Lis
         if (first.Sum(static fighter => fighter!.Size) > Room)
             throw new Refusal("场上站不下这么多妖灵");
         PassThreat(first!);
+        // He gives his orders anew.
+        foreach (var fighter in All)
+            fighter.Order = null;
         Front = first!;
         Bench = second!;
         _hasChanged = true;

@@ -68,9 +68,12 @@ sealed partial class ChallengeModule
     {
         var (from, to) = (_ladder.IndexOf(player.Id), _ladder.IndexOf(beaten.Id));
         ContestOf(beaten).SafeUntil = Now.AddSeconds(Tables.Setting(QVStaticConfigs.CHALLENGE_PROTECT_TIME));
-        if (from < to)
-            return;
-        (_ladder[from], _ladder[to]) = (beaten.Id, player.Id);
+        if (from > to)
+        {
+            // Both are paid for the rank that the day found them at, whenever they come for it.
+            _ = (AwardOf(player), AwardOf(beaten));
+            (_ladder[from], _ladder[to]) = (beaten.Id, player.Id);
+        }
         foreach (var place in (ReadOnlySpan<int>)[to, from])
             Server.Push(new ChallengeNotify { rank = place + 1 }, _visitors);
     }

@@ -75,6 +75,7 @@ sealed partial class EscortModule : Module
         var trade = TradeOf(player);
         if (trade.Due is not { } due)
             throw new Refusal("您目前没有在押镖");
+        Server.Arena.CheckFree(player);
         if (Tables.All<NpcGeneral>().Last(static npc => npc.npcFunctionId.Contains(Receiving)).sceneId != player.Record.sceneId)
             throw new Refusal("收货的人不在这里");
         var goods = Tables.Find<EscortTools>(trade.Load)!;
@@ -99,6 +100,7 @@ sealed partial class EscortModule : Module
     {
         if (TradeOf(player) is not { Due: not null } trade)
             throw new Refusal("您目前没有在押镖");
+        Server.Arena.CheckFree(player);
         End(player, trade);
     }
 

@@ -6,11 +6,7 @@ sealed class FriendModule : Module
     /// <summary>His friends as they are now: they rise, and may take another name.</summary>
     public PlayerFriendDto enter(Player player)
     {
-        foreach (var known in List(player).friendRelations)
-        {
-            var now = Relation(Server.WithId(known.player!.id));
-            (known.player, known.shortLineupDto) = (now.player, now.shortLineupDto);
-        }
+        List(player).friendRelations.ForEach(Renew);
         return List(player);
     }
 
@@ -110,9 +106,17 @@ sealed class FriendModule : Module
 
         void Add(Player player, Player friend)
         {
-            if (Find(player, friend.Id) is null)
+            if (Find(player, friend.Id) is { } known)
+                Renew(known);
+            else
                 List(player).friendRelations.Add(Relation(friend));
         }
+    }
+
+    void Renew(FriendRelationDto known)
+    {
+        var now = Relation(Server.WithId(known.player!.id));
+        (known.player, known.shortLineupDto) = (now.player, now.shortLineupDto);
     }
 
     /// <summary>A player as his friends see him.</summary>

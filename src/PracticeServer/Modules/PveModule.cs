@@ -28,6 +28,8 @@ sealed class PveModule : Module
     {
         if (Tables.Find<NpcMonster>(npcMonsterId) is not { } monster || monster.sceneId != player.Record.sceneId || !IsThere(player, monster))
             throw new Refusal("它已经不在这里了");
+        if (monster.variableType == NpcVariable.VariableType_Common && Server.Arena.IsTaken(monster, player))
+            throw new Refusal("已有大侠在降服该妖灵，暂时围观一下吧");
         return BossActivityModule.IsBoss(monster) ? Server.Module<BossActivityModule>().Fight(player) : Begin(player, monster);
     }
 

@@ -20,22 +20,29 @@ sealed class PvpModule : Module
         if (opponent == player)
             throw new Refusal("不能和自己切磋");
         CheckReachable(opponent);
+        var seconds = Tables.Setting(QVStaticConfigs.PVP_INVITE_TIME);
+        var waiting = new PvpInviteResultDto { remainTime = seconds, targetId = strOpponentId };
+        if (HasAsked(opponent, player))
+        {
+            // Else each would wait for the other's answer.
+            Answer(player, opponent, true);
+            return waiting;
+        }
         if (!opponent.Record.configDto!.pvpInviteEnable)
             throw new Refusal("对方不接受切磋邀请");
-        var seconds = Tables.Setting(QVStaticConfigs.PVP_INVITE_TIME);
         InvitationsOf(player).Asked[opponent] = Server.Time.GetUtcNow().AddSeconds(seconds);
         if (opponent.Client is null)
             Answer(opponent, player, true); // The village's folk never say no.
         else
             Server.Push(new PvpInviteNotify { inviter = PlayerModule.Short(player), remainTime = seconds }, opponent);
-        return new PvpInviteResultDto { remainTime = seconds, targetId = strOpponentId };
+        return waiting;
     }
 
     public void cancelInvite(Player player, string strOpponentId) => InvitationsOf(player).Asked.Remove(Server.WithId(strOpponentId));
 
     public void echoInvite(Player player, string strSrcId, bool accept)
     {
-        if (InvitationsOf(Server.WithId(strSrcId)).Asked.GetValueOrDefault(player) < Server.Time.GetUtcNow())
+        if (!HasAsked(Server.WithId(strSrcId), player))
             throw new Refusal("邀请已经取消");
         if (accept)
             CheckReachable(Server.WithId(strSrcId));
@@ -100,6 +107,9 @@ sealed class PvpModule : Module
         else
             End(duel, null);
     }
+
+    /// <summary>He waits for an answer.</summary>
+    bool HasAsked(Player inviter, Player opponent) => InvitationsOf(inviter).Asked.GetValueOrDefault(opponent) >= Server.Time.GetUtcNow();
 
     void CheckReachable(Player other)
     {

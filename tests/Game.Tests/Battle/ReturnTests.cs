@@ -258,11 +258,14 @@ public class ReturnTests : CutBattleTest
 
     /// <summary>Somebody has set on him meanwhile, and he has to know.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_looks_on_fights_his_own_battle_next(bool losesLink)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Who_looks_on_fights_his_own_battle_next(bool losesLink, bool hasLittleMemory)
     {
-        var (battle, server) = (LookOn(), Play.Server);
+        SystemSetting.LowMemory = hasLittleMemory;
+        LookOn();
+        var server = Play.Server;
         server.Module<PvpModule>().Open(server.Player("云舟"), Player, new PvpInviteGameVideo(), static _ => new GameReport { reports = [], allTargetState = [] });
         Play.Step(5);
         if (losesLink)
@@ -270,9 +273,9 @@ public class ReturnTests : CutBattleTest
             Cut();
             Return();
         }
-        else
-            server.Arena.Break(battle, null);
         StepUntil(() => IsChoosing && BattleManager.Instance.GetCurrentGameVideo()!.id == Battle.Id, seconds: 20);
+        Assert.False(BattleManager.Instance.isWatchMode());
+        Assert.Single(Told, Over);
     }
 
     [Theory]

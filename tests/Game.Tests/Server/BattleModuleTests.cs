@@ -263,8 +263,11 @@ public class BattleModuleTests : ServerTest
         Assert.Equal(1341, Server.Tables.Find<Npc>(met.npcMonsterId)!.sceneId);
     }
 
-    [Fact]
-    public void Two_players_duel_and_a_third_looks_on()
+    /// <param name="wantsToo">He asks for the same before he has seen that he is asked.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Two_players_duel_and_a_third_looks_on(bool wantsToo)
     {
         Server.Dice = new Random(1);
         var (anna, bo, cy) = (Enter("安娜"), Enter("波波"), Enter("思思"));
@@ -274,7 +277,10 @@ public class BattleModuleTests : ServerTest
         Assert.Equal("邀请已经取消", bo.Refused(PvpService.echoInvite(annasId, true)));
         Assert.Equal(30, anna.Ask<PvpInviteResultDto>(PvpService.invite(bosId)).remainTime);
         Assert.Equal("对方还没有答应", anna.Refused(PvpService.pvp(bosId)));
-        bo.Do(PvpService.echoInvite(bo.Heard<PvpInviteNotify>().inviter!.id, true));
+        if (wantsToo)
+            bo.Ask<PvpInviteResultDto>(PvpService.invite(annasId));
+        else
+            bo.Do(PvpService.echoInvite(bo.Heard<PvpInviteNotify>().inviter!.id, true));
         Assert.Equal(PvpInviteResultDto.CODE_ACCEPT, anna.Heard<PvpInviteResultDto>().code);
         var duel = anna.Ask<PvpInviteGameVideo>(PvpService.pvp(bosId));
         Assert.Equal(duel.id, bo.Heard<PvpInviteGameVideo>().id);
@@ -305,6 +311,26 @@ public class BattleModuleTests : ServerTest
         Assert.Equal(answer, bo.Refused(PvpService.echoInvite(Server.Player("安娜").Id, true)));
     }
 
+    /// <summary>It is there for all players or for nobody, and would pay both. Who has lost his link keeps nobody away from it.</summary>
+    [Fact]
+    public void A_great_monster_is_fought_by_one_player_at_a_time()
+    {
+        const int Bear = 13416009;
+        var (anna, bo) = (Enter("安娜"), Enter("波波"));
+        foreach (var player in (Caller[])[anna, bo])
+            player.Ask<SceneDto>(SceneService.enter(1341));
+        var battle = anna.Ask<PveGameVideo>(PveService.ready(Bear));
+        Assert.Equal("已有大侠在降服该妖灵，暂时围观一下吧", bo.Refused(PveService.ready(Bear)));
+        // He looks on instead, as long as there is something to see.
+        bo.Ask<PveGameVideo>(WatchGameService.watchGame(Server.Player("安娜").Id));
+        Assert.NotEqual(battle.id, anna.Ask<PveGameVideo>(PveService.ready(Bear)).id);
+        Play.Step();
+        Assert.Single(bo.Pushes.OfType<GameDestroyNotify>());
+        Server.Player("安娜").Client!.Cut();
+        Play.Step();
+        bo.Ask<PveGameVideo>(PveService.ready(Bear));
+    }
+
     [Fact]
     public void Pets_are_exchanged_between_rounds()
     {
@@ -315,7 +341,9 @@ public class BattleModuleTests : ServerTest
         var (front, bench) = (Row(battle.AContingent).ConvertAll(static pet => pet.id), battle.AContingent!.benchs[0].soldiers.ConvertAll(static pet => pet.id));
         Assert.Equal("阵容信息错误", hero.Refused(CommandService.replacePet(battle.id, 1, $"{front[0]}::,{bench[0]}::")));
         Assert.Equal("只有一起来的妖灵能上场", hero.Refused(CommandService.replacePet(battle.id, 1, $"{front[0]}::,77::")));
+        hero.Do(CommandService.skillTarget(battle.id, 1, $"{front[0]}:2:,{front[1]}:2:"));
         hero.Do(CommandService.replacePet(battle.id, 1, $"{bench[0]}:{front[1]}:{front[2]},{front[0]}:{bench[1]}:"));
+        Assert.All(Server.Arena.Of(pets)!.One.All, static pet => Assert.Null(pet.Order));
         hero.Do(CommandService.skillTarget(battle.id, 1, $"{bench[0]}:2:"));
         Assert.Equal("指令无效", hero.Refused(CommandService.skillTarget(battle.id, 1, $"{front[0]}:2:")));
         // Others see it with the next round.

@@ -301,4 +301,27 @@ public class DayTests : ServerTest
         Assert.Equal([before, after], hero.Pushes.OfType<ChallengeNotify>().Select(static news => news.rank));
         Assert.Equal("邀请已经取消", hero.Refused(ChallengeService.echoInvite(invitation.inviter.id, true)));
     }
+
+    [Fact]
+    public void Who_is_beaten_before_he_comes_is_paid_for_his_rank_of_midnight()
+    {
+        var ladder = Server.Module<ChallengeModule>();
+        // Whoever comes after a look at it stands below.
+        var best = Server.Player("云舟");
+        ladder.refreshHeroRank(best);
+        var second = Server.Player("苏小满");
+        ladder.refreshHeroRank(second);
+        var hero = Enter("安娜");
+        foreach (var place in Server.Player("安娜").Record.lineupDto!.first)
+            (place.petDto!.bpDto!.maxHp, place.petDto.bpDto.phyAttack) = (100_000_000, 10_000_000);
+        hero.Ask<ChallengeLobby>(ChallengeService.enter());
+        hero.Ask<ChallengeGameVideo>(ChallengeService.start(best.Id));
+        var info = ladder.refreshMineChallenge(best);
+        Assert.Equal((3, 1), (info.rank, info.rankAwardsId));
+        // Nobody changes places with whom he beats from above, who is left in peace nevertheless.
+        hero.Ask<ChallengeList>(ChallengeService.refreshChallengeList());
+        hero.Do(ChallengeService.speedup());
+        hero.Ask<ChallengeGameVideo>(ChallengeService.start(second.Id));
+        Assert.Equal([1, 3, 2, 1], hero.Pushes.OfType<ChallengeNotify>().Select(static news => news.rank));
+    }
 }

@@ -43,13 +43,15 @@ public class EscortServerTests : ServerTest
         Assert.StartsWith("您的货物在路上被人劫走了", Assert.Single(MailModule.Box(victim)).body);
     }
 
-    /// <summary>He has run into a monster before he knew of the robber, who must not be left standing there.</summary>
+    /// <summary>He has run into a monster or come to the end of his way before he knew of the robber, who must not be left standing there.</summary>
     [Fact]
-    public void A_monster_on_the_way_ends_no_robbery()
+    public void Nothing_else_on_the_way_ends_a_robbery()
     {
         const int Cat = 15006001;
         var (_, carrier, victim) = Rob();
-        Assert.Equal("您正在战斗中", carrier.Refused(PveService.ready(Cat)));
+        foreach (var deed in (GeneralRequest[])[PveService.ready(Cat), EscortService.stopEscort(), EscortService.abandonEscort()])
+            Assert.Equal("您正在战斗中", carrier.Refused(deed));
+        Assert.True(EscortModule.LoadOf(victim) > 0);
         Assert.IsType<EscortRobPvpGameVideo>(Server.Arena.Of(victim)!.Record);
     }
 

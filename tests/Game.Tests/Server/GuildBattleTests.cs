@@ -34,15 +34,18 @@ public class GuildBattleTests : ServerTest
         Until<PlayerCollectResultNotify>(one);
         Assert.Equal(5, one.Heard<PlayerCollectResultNotify>().resource);
         Assert.Equal(1795, other.Heard<ResourcePointUpdateNotify>().remainResource);
-        // A seat that others hold has to be won.
-        other.Do(GuildBattleService.collect(Vein, 0));
-        Assert.Equal(Server.Player("苏小满").Id, one.Heard<GuildBattlePvpGameVideo>().createId);
         // The gate is held by allies.
         guilds.Unite(guilds.Found(Server.Player("江照影"), "白石社"), pines);
         loner.Ask<GuildBattleSceneDto>(SceneService.enter(field));
         loner.Do(GuildBattleService.defenceGate(Gate));
         other.Do(GuildBattleService.passGate(Gate));
         Assert.Equal(-7, other.Heard<PointResetNotify>().x);
+        // A seat that others hold has to be won.
+        other.Do(GuildBattleService.collect(Vein, 0));
+        Assert.Equal(Server.Player("苏小满").Id, one.Heard<GuildBattlePvpGameVideo>().createId);
+        // It is his until that is decided, though he was just about to leave it.
+        Assert.Equal("您正在战斗中", one.Refused(GuildBattleService.passGate(Gate)));
+        Assert.Empty(other.Pushes.OfType<QueueOutNotify>());
         // Whoever fails to take it is free to walk, but has to rest.
         Server.Module<PvpModule>().GiveUp(Server.Player("苏小满"), Server.Arena.Of(Server.Player("苏小满"))!);
         Play.Step();

@@ -226,6 +226,7 @@ public class ModuleTests : ServerTest
         var (anna, bo) = (Enter("安娜"), Enter("波波"));
         for (var i = 0; i < 2; i++)
             anna.Do(FriendService.inviteByNickname("波波"));
+        bo.Do(FriendService.inviteByNickname("安娜"));
         Assert.Equal(MailDto.MailType_Invite, bo.Heard<MailNotify>().type);
         // What he has not read is news again at his next login, once.
         bo = Enter("波波");
@@ -233,6 +234,10 @@ public class ModuleTests : ServerTest
         Assert.Equal(MailDto.MailType_Invite, Assert.Single(bo.Pushes.OfType<MailNotify>()).type);
         var invitation = bo.Ask<DataList>(MailService.mine()).items.Cast<MailDto>().Single(mail => mail.type == MailDto.MailType_Invite);
         Assert.Equal("安娜", bo.Ask<FriendRelationDto>(FriendService.agree(invitation.id)).player!.nickname);
+        // Both have asked, and one of them has taken another name since.
+        Server.Player("安娜").Record.nickname = "安妮";
+        anna.Ask<FriendRelationDto>(FriendService.agree(anna.Ask<DataList>(MailService.mine()).items.Cast<MailDto>().Single(static mail => mail.type == MailDto.MailType_Invite).id));
+        Assert.Equal("安妮", bo.Heard<FriendRelationDto>().player!.nickname);
         var relation = Assert.Single(anna.Ask<PlayerFriendDto>(FriendService.enter()).friendRelations);
         anna.Do(FriendService.remove(relation.player!.id));
         Assert.Equal(Server.Player("安娜").Id, bo.Heard<FriendRemoveNotify>().friendId);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Tests.Server;
 using PracticeServer;
 
 namespace Game.Tests.World;
@@ -51,6 +52,22 @@ public class MonsterTests : WorldTest
         Assert.True(Hero.Get<PlayerView>()!.IsStop());
         Play.Step(5);
         Assert.Equal((1, false), (Asked, Hero.Get<PlayerView>()!.IsStop()));
+    }
+
+    [Fact]
+    public void Others_see_the_hero_fight_where_a_monster_has_caught_him()
+    {
+        var friend = new Caller(Play, Loop, () => Play.Step());
+        friend.LogIn("friend");
+        friend.Ask(SceneService.enter(World.worldModel!.sceneDto!.id));
+        Hero.Get<PlayerView>()!.WalkToPoint(Hero.Position + new Vector3(0, 0, -8));
+        Play.Step(5);
+        _monster.Node.Position = Hero.Position;
+        _monster.Trigger();
+        StepUntil(Game.Battle.BattleManager.IsBattlePlaying);
+        Play.Step(5);
+        var seen = friend.Heard<PlanWalkPointNotify>();
+        Assert.Equal((Hero.Position.X, Hero.Position.Z), (seen.x, seen.y));
     }
 
     [Fact]

@@ -326,6 +326,10 @@ public class SceneNewsTests : WorldTest
         var usual = ViewOf(trader).Speed;
         Assert.NotNull(People.GetNpcUnit(Herb));
         Scene.sceneMap!.sceneType = SceneMap.SceneType_Escort;
+        // He has brought one home before.
+        World.worldModel!.GetSimpleQVPlayerDto(trader.Id)!.escortId = 1;
+        Play.Server.Push(new EscortBuffNotify { playerId = trader.Id }, Me);
+        StepUntil(() => ViewOf(trader).Speed == 2 * usual);
         var next = Scenes.enter(Me, Road);
         next.sceneMap = Scene.sceneMap;
         next.personalNpcStates.RemoveAll(static state => state.npcId == Herb);

@@ -60,7 +60,9 @@ public class VillageTests : WorldTest
     [Fact]
     public void Where_he_stopped_is_known_whatever_comes_before_the_next_report()
     {
-        var record = Play.Server.Players.Single().Record;
+        var (record, friend) = (Me.Record, new Caller(Play, Loop, () => Play.Step()));
+        friend.LogIn("friend");
+        friend.Ask(SceneService.enter(World.worldModel!.sceneDto!.id));
         WalkOff();
         using (WorldStage.Current.Cover.Take("bag"))
             Play.Step(5);
@@ -69,9 +71,13 @@ public class VillageTests : WorldTest
         WalkOff();
         Cut();
         StepUntil(() => Reconnect is not null);
-        Play.Step(60);
+        Play.Step(4 * GameLoop.FramesPerSecond);
         Reconnect!();
         StepUntil(() => (Hero.Position.X, Hero.Position.Z) == (record.x, record.y), seconds: 10);
+        Play.Step(4 * GameLoop.FramesPerSecond);
+        // Others see him there, too.
+        var seen = friend.Heard<PlanWalkPointNotify>();
+        Assert.Equal((Hero.Position.X, Hero.Position.Z), (seen.x, seen.y));
     }
 
     [Fact]
@@ -598,9 +604,11 @@ public class VillageTests : WorldTest
     }
 
     /// <summary>Leaves him where the server doesn't know him yet.</summary>
+    PracticeServer.Player Me => Play.Server.WithId(PlayerModel.Instance.GetPlayerId());
+
     void WalkOff()
     {
-        var record = Play.Server.Players.Single().Record;
+        var record = Me.Record;
         Tap(Hero.Position + new Vector3(0.5f, 0, -3));
         Play.Step(20);
         HeroView.StopAndIdle();

@@ -31,15 +31,18 @@ public sealed partial class BattleManager
     public void HandleBattleFinish()
     {
         ReturnToWorld();
-        if (_currentGameVideo is not { } battle)
-            return;
-        if (IsRejoined)
-            PetCageModel.Instance.UpDate();
-        IsRejoined = false;
-        if (!_isWatch)
-            TellResult(battle, _battleResult == Outcome.Won);
-        if (_currentGameVideo == battle)
-            Forget();
+        if (_currentGameVideo is { } battle)
+        {
+            if (IsRejoined)
+                PetCageModel.Instance.UpDate();
+            IsRejoined = false;
+            if (!_isWatch)
+                TellResult(battle, _battleResult == Outcome.Won);
+            if (_currentGameVideo == battle)
+                Forget();
+        }
+        // Somebody may have set on him while the land was loading.
+        PlayWaiting();
     }
 
     /// <summary>The stage is gone: the land lies behind the report, and its people come back after it.</summary>
@@ -96,9 +99,9 @@ public sealed partial class BattleManager
         if (GoOn(null))
             return;
         if (IsInOpening)
-            ReturnToWorld();
+            HandleBattleFinish();
         else
-            World.RestoreScene(!wasWatched && PlayerModel.Instance.IsAutoHangUp(), ReturnToWorld);
+            World.RestoreScene(!wasWatched && PlayerModel.Instance.IsAutoHangUp(), HandleBattleFinish);
     }
 
     /// <summary>The player logs out.</summary>

@@ -219,6 +219,8 @@ public sealed partial class BattleManager
     {
         PlayerView.StopStepSound();
         ShowNames(false);
+        // He comes no farther until it is over.
+        World.TellPlace();
         Lock();
         Screens.CloseOtherModule();
         Screens.UIMode = UIManager.UI_MODES.BATTLE;

@@ -16,7 +16,7 @@ public sealed class WorldJoystick : Component
 
     FloatingJoystick _stick = null!;
     float _planTime, _standTime;
-    Vector3 _planned, _stood;
+    Vector3 _stood;
     int _stands;
     bool _isOn;
 
@@ -82,13 +82,10 @@ public sealed class WorldJoystick : Component
     }
 
     /// <summary>Others already know where he is going; his place of the moment would call him back there on their screens.</summary>
-    void TellPlace(HeroView hero)
+    static void TellPlace(HeroView hero)
     {
-        var place = hero.Node.Position;
-        if (!hero.IsStop() || place == _planned)
-            return;
-        _planned = place;
-        WorldManager.Instance.PlanWalk(place.X, place.Z);
+        if (hero.IsStop())
+            WorldManager.Instance.TellPlace();
     }
 
     /// <summary>How far the stick is pulled makes no difference.</summary>

@@ -116,6 +116,8 @@ public sealed partial class PlayerNameAndTitle : Component
         player.OnOtherPlayerVipChanged -= OnVipChanged;
         player.OnPlayerChangeTitle -= OnTitleChanged;
         player.OnPlayerChangeName -= OnNameChanged;
+        player.OnScenePlayerChange -= OnPlayerChanged;
+        player.GuildChanged -= ShowSide;
         player.OnPlayerAutoHangUp -= ShowHunt;
         I18nMessagesManager.LabelsTranslated -= ShowTitle;
     }
@@ -127,6 +129,8 @@ public sealed partial class PlayerNameAndTitle : Component
         player.OnOtherPlayerVipChanged += OnVipChanged;
         player.OnPlayerChangeTitle += OnTitleChanged;
         player.OnPlayerChangeName += OnNameChanged;
+        player.OnScenePlayerChange += OnPlayerChanged;
+        player.GuildChanged += ShowSide;
         I18nMessagesManager.LabelsTranslated += ShowTitle;
         if (IsOwn)
             player.OnPlayerAutoHangUp += ShowHunt;
@@ -173,6 +177,22 @@ public sealed partial class PlayerNameAndTitle : Component
             ? AppUtils.GuildTitle(_dto!.guildName, I18nMessagesManager.gettext(_dto.playerPosition?.name))
             : I18nMessagesManager.gettext(title.name);
         label.Text = $"{(!IsAtWar ? TitleColour : IsFriend ? GuildColour : EnemyColour)}<{text}>[-]";
+    }
+
+    /// <summary>On the battlefield friends may have become enemies, and enemies friends.</summary>
+    void ShowSide()
+    {
+        if (!IsAtWar)
+            return;
+        ShowName();
+        ShowTitle();
+    }
+
+    /// <summary>He may have joined a guild, or left his.</summary>
+    void OnPlayerChanged(SimpleQVPlayerDto player)
+    {
+        if (player == _dto)
+            ShowSide();
     }
 
     void OnVipChanged(VipDto vip)

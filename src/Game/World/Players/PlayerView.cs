@@ -35,6 +35,8 @@ public partial class PlayerView : Component
     /// <summary>Takes a fresh record of the same player, who may have changed while nobody told of it.</summary>
     public void Renew(SimpleQVPlayerDto dto)
     {
+        // The record's speed is that of now.
+        _buff = 1;
         LoadPlayerObject(dto);
         if (heroModelObject is null)
             return;

@@ -71,6 +71,7 @@ sealed partial class GuildBattleModule
         var guild = Server.Module<GuildModule>().GuildOf(player) ?? throw new Refusal("您还没有加入帮会");
         if (RecordOf(player).reliveCd > 0)
             throw new Refusal("腿脚酸软，全身无力，暂时无法行动");
+        Server.Arena.CheckFree(player);
         Forget(player);
         _stones.TryAdd(player, 0);
         InfoOf(guild);

@@ -50,6 +50,17 @@ public class GuildPaneTests : GuildTest
         Assert.False(pane.guildOptPane.Node.Active);
     }
 
+    /// <summary>Nobody tells of it.</summary>
+    [Fact]
+    public void Whom_another_officer_has_refused_asks_no_more()
+    {
+        Join();
+        Guild.approvalPlayers.Add(new() { playerId = "a1", nickName = "客1" });
+        Answer("/guild/getGuildById", new GuildDto { guildId = "1", guildName = "", players = [.. Guild.players], approvalPlayers = [], alliances = [], approvalAlliances = [], applyAllianceIds = [] });
+        Open<GuildApprovalContent>("GuildApprovalPanel");
+        Assert.Empty(Layer.GetAllBelow<GuildMemberApprovalCell>(withInactive: false));
+    }
+
     [Fact]
     public void Whoever_agrees_means_what_he_has_read()
     {

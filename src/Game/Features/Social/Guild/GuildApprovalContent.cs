@@ -21,6 +21,8 @@ public sealed class GuildApprovalContent : BaseTabContentView
         _rows = new(container, CellPath, PAGE_COUNT, direction => TurnBy(direction.Pages()));
         GuildModel.Instance.OnGuildApprovalPlayerChange += OnGuildApprovalPlayerChange;
         GuildModel.Instance.Inquiry.Tell(this, OnGuildApprovalPlayerChange);
+        // Nobody tells whom another officer has refused.
+        GuildModel.Instance.upDateGuildInfo(null);
         OnGuildApprovalPlayerChange();
     }
 

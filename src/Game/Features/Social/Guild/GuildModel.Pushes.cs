@@ -126,6 +126,7 @@ public sealed partial class GuildModel
         if (_myGuildDto is not { } guild)
             return;
         (guild.alliances ??= []).Add(dto);
+        PlayerModel.Instance.TellGuild();
         OnAddAlliance?.Invoke(dto);
     }
 
@@ -134,6 +135,7 @@ public sealed partial class GuildModel
         if (_myGuildDto?.alliances?.Find(ally => ally.guildId == guildId) is not { } lost)
             return;
         _myGuildDto.alliances.Remove(lost);
+        PlayerModel.Instance.TellGuild();
         OnRemoveAlliance?.Invoke(guildId);
     }
 
