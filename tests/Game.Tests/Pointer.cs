@@ -17,9 +17,14 @@ static class Pointer
     /// <summary>The same without a look at what is there by now.</summary>
     public static void Tap(this GameLoop loop, SceneObject node)
     {
+        loop.Touch(node, InputKind.Press);
+        loop.Touch(node, InputKind.Release);
+    }
+
+    /// <summary>Half of a click, where something happens before the other one.</summary>
+    public static void Touch(this GameLoop loop, SceneObject node, InputKind half)
+    {
         var middle = node.InterfaceCamera()!.ToScreen(node.Position);
-        var pixel = new Vector2(middle.X, middle.Y);
-        loop.Input.Queue(new InputEvent(InputKind.Press, pixel));
-        loop.Input.Queue(new InputEvent(InputKind.Release, pixel));
+        loop.Input.Queue(new InputEvent(half, new Vector2(middle.X, middle.Y)));
     }
 }

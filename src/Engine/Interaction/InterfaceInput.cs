@@ -126,6 +126,10 @@ public sealed class InterfaceInput : FrameSystem
             _meanings.Add(node, meaning);
     }
 
+    /// <summary>The player has just clicked something else, so he isn't about to press the node or anything below it.</summary>
+    public bool HasClickedBeside(SceneObject node) =>
+        GameLoop.Current.Clock.Seen - _last.Time < Blink && _last.Node?.IsWithin(node) is not true;
+
     /// <summary>Presses on the node count for nothing yet.</summary>
     public bool IsUnsettled(SceneObject node)
     {

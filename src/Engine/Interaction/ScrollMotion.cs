@@ -45,9 +45,10 @@ sealed class ScrollMotion : IComponentPart
         finished = null;
         if (!IsPulled)
         {
-            var way = _momentum * seconds;
+            // However long the frame was, it goes no further than that.
+            var before = Glide;
             _momentum = _momentum.Length() < 5 ? Vector2.Zero : _momentum * MathF.Exp(-Friction * seconds);
-            return way;
+            return before - Glide;
         }
         var rest = _goal - place;
         if (rest.Length() > 0.5f)

@@ -44,8 +44,10 @@ public abstract class ChildLayout : Component
     {
         var before = _places;
         _places = children.ToDictionary(static child => child, static child => new Vector2(child.LocalPosition.X, child.LocalPosition.Y));
+        if (before is not { Count: > 0 } || InterfaceInput.Current.HasClickedBeside(Node))
+            return;
         foreach (var (child, place) in _places)
-            if (before is { Count: > 0 } && (!before.TryGetValue(child, out var old) || Vector2.Distance(old, place) > Move))
+            if (!before.TryGetValue(child, out var old) || Vector2.Distance(old, place) > Move)
                 InterfaceInput.Current.Settle(child);
     }
 

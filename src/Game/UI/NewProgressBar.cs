@@ -10,10 +10,20 @@ public sealed class NewProgressBar : Component
 
     [FromFile] public Label scaleLbl;
 
+    /// <summary>Takes the tap.</summary>
+    [FromFile] public SceneObject Veil;
+
     public void InitSlider(float waitTime, string collectionContent, Action doAfterReader)
     {
         scaleLbl.Text = I18nMessagesManager.gettext(collectionContent ?? "");
-        FactorTween.Begin(Node, Math.Max(Shortest, waitTime), factor => progressBar.Value = factor).WhenFinished = doAfterReader;
+        // Whoever is just pressing something else doesn't want to stop.
+        InterfaceInput.Current.Settle(Veil);
+        FactorTween.Begin(Node, Math.Max(Shortest, waitTime), factor => progressBar.Value = factor).WhenFinished = () =>
+        {
+            // There is nothing to stop any more, and the next press is for what lies beneath.
+            Veil.Active = false;
+            doAfterReader();
+        };
     }
 
     void WaitToCloseWindow() => ProxyInitProgressBar.Close();

@@ -123,6 +123,12 @@ public class ScrollTests : InterfaceTest
         StepSeconds(2);
         Assert.InRange(Scrolled, 90, 110);
         Assert.Equal(told.Order(), told);
+        // Where a picture takes a second, too.
+        _bar.Value = 0;
+        Loop.Input.Queue(new InputEvent(InputKind.Wheel, Amount: -1));
+        for (var i = 0; i < 3; i++)
+            Loop.Step(1);
+        Assert.InRange(Scrolled, 90, 110);
 
         _bar.Value = 0;
         var knob = _bar.Knob!.Node;

@@ -285,6 +285,14 @@ public class ForgingTests : PetScreenTest
         Server.Module<BackpackModule>().Give(Server.Player(Collector.Account), [new() { itemId = Ruby, itemCount = 3 }], 0);
         Step();
         Assert.Equal(Stack(Ruby).count, pane._leftTableObj.Node.GetBelow<NoxStorageSlot>()!.gameItem!.Count);
+        // So they do while he takes a gem.
+        var gem = pane._leftTableObj.Node.Children[0];
+        Loop.Touch(gem, InputKind.Press);
+        Cage.UpDate();
+        Step();
+        Loop.Touch(gem, InputKind.Release);
+        Step();
+        Assert.NotNull(NoxStorageSlot.mDraggedItem);
     }
 
     [Fact]

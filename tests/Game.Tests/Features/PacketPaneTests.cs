@@ -67,6 +67,18 @@ public class PacketPaneTests : ItemScreenTest
         Assert.Equal("0+4 1/1", Page);
     }
 
+    [Fact]
+    public void The_page_turns_with_the_chosen_item()
+    {
+        PacketModel.Instance.update();
+        Step();
+        Fill(50, 60, [.. Enumerable.Range(0, 32).Select(static slot => Stack(slot, 14))]);
+        Open("All");
+        Click(_pane.paneContainer.Node.GetAllBelow<ItemCell>()[31]);
+        Push(new PackItemNotify { updateItems = [Stack(40, 11)], deleteItems = [] });
+        Assert.Equal(("1+17 2/2", "出售"), (Page, Buttons()));
+    }
+
     [Theory]
     [InlineData(11, 1, "使用 出售", "/backpack/apply 0 1", false)]
     [InlineData(11, 2, "使用 出售", "/backpack/apply 0 1", true)]

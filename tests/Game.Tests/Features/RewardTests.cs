@@ -106,6 +106,9 @@ public class RewardTests : PetScreenTest
         ProxyQuizModule.Open(1);
         Step();
         var quiz = SceneObject.FindAny<QuestionController>()!;
+        _ = Asked;
+        Tap("A/Row");
+        Assert.Empty(Asked);
         Assert.Equal("甲乙丙丁", string.Concat("ABCD".Select(row => quiz.Node.FindChild($"Answers/{row}/Text")!.Get<Label>()!.Text)));
         Reply(right: true);
         // He hasn't read the next one yet.
@@ -144,7 +147,10 @@ public class RewardTests : PetScreenTest
     {
         var ends = 0;
         ProxyInitProgressBar.Open(1, "采集中", () => ends++);
-        Step(10);
+        // He was pressing something else when it came.
+        Tap("NewProgressBar/Veil");
+        Assert.NotNull(SceneObject.FindAny<NewProgressBar>());
+        Step(15);
         Tap("NewProgressBar/Veil");
         Step(40);
         Assert.Equal((0, null), (ends, SceneObject.FindAny<NewProgressBar>()));
@@ -153,9 +159,17 @@ public class RewardTests : PetScreenTest
         UIManager.Instance.CloseOtherModule();
         Step(40);
         Assert.Equal(0, ends);
-        ProxyInitProgressBar.Open(1, "", () => ends++);
-        Step(40);
-        Assert.Equal(1, ends);
+        // When he has done it, his next click is for what lies beneath.
+        ProxyInitProgressBar.Open(1, "", () =>
+        {
+            ends++;
+            ProxyInitProgressBar.Close();
+        });
+        for (var i = 0; i < 40 && ends == 0; i++)
+            Step(1);
+        Loop.Input.Queue(new InputEvent(InputKind.Press, new(400, 300)));
+        Step(1);
+        Assert.NotNull(InterfaceInput.Current.WorldPress);
     }
 
     UpgradeRewardButton ShowLevelReward()

@@ -33,13 +33,17 @@ public class ScenePeopleTests : PetScreenTest
         Step(20);
         Assert.Equal((108, false), (_list.Node.LocalPosition.X, _list.showBtn.Active));
 
-        foreach (var number in Enumerable.Range(1, 21))
+        foreach (var number in Enumerable.Range(1, 22))
             WorldManager.Instance.worldModel!.AddPlayer(Passer(number));
         Assert.Equal(("1/2", 20), (_list.pageLbl.Text, Names().Split(',').Length));
         _list.OnSwipe(SwipeDirection.Right);
         Assert.Equal("1/2", _list.pageLbl.Text);
         _list.OnSwipe(SwipeDirection.Left);
-        Assert.Equal(("2/2", "21"), (_list.pageLbl.Text, Names()));
+        Assert.Equal(("2/2", "21,22"), (_list.pageLbl.Text, Names()));
+        // Somebody goes, and he whose menu is open comes on to the first page.
+        Cells()[0].OnClick();
+        WorldManager.Instance.worldModel!.RemovePlayer("1");
+        Assert.Equal(("1/2", "21"), (_list.pageLbl.Text, Assert.Single(Cells(), static cell => cell.playerControlPanel.Active).dto.id));
         WorldManager.Instance.worldModel!.RemovePlayer("21");
         Assert.Equal("1/1", _list.pageLbl.Text);
 

@@ -194,6 +194,20 @@ public class ShopTests : ItemScreenTest
         Assert.Equal(("1", "", false), (Offers, pane.countTipsLabel.Text, pane.buyBtn.Node.Active));
     }
 
+    [Fact]
+    public void An_offer_that_is_sold_out_leaves_the_list_where_he_has_scrolled_it_to()
+    {
+        Rows([.. Tables, .. Enumerable.Range(11, 30).Select(static id => Offer(id, eachCount: -1))]);
+        Answer("/shop/allBuyMallItem", new PlayerBuyMallItemListDto { items = [State(1, residue: 1, seconds: 99), .. Enumerable.Range(11, 30).Select(static id => State(id))] });
+        ProxySingleMallNavigatorContent.Open();
+        Step();
+        Push(new MallItemUpdateNotify { mallItemId = 1, residueNum = 0 });
+        var list = Shown<MallNavigatorContent>().mallItemsContainer.Node.GetAbove<ScrollView>()!;
+        list.Amount = new(0, 1);
+        StepSeconds(2);
+        Assert.Equal(1, list.Amount.Y, 0.01f);
+    }
+
     SceneObject Cell(int index) => Layer.GetAllBelow<DragScroll>(withInactive: false).Where(static row => row.Node.Name == "Row").ElementAt(index).Node;
 
     static RandomShopDto Changing(int seconds, params (int Row, int Left)[] goods) =>

@@ -123,9 +123,11 @@ public class TradeDialogTests : ItemScreenTest
     public void A_number_can_be_typed_as_it_is_meant(string typed, string kept)
     {
         ProxyShopModule.OpenBuy(new ShopItem { id = 5, itemId = 11, silver = 30 });
+        Click(Dialog.Node.FindChild("countLabel/More")!);
         Click(Dialog.countLabel.Node);
         foreach (var key in typed)
         {
+            PlayerModel.Instance.UpDateWealth(new() { silver = 1000 });
             Loop.Input.Queue(new InputEvent(InputKind.Text, Code: key));
             Step();
         }

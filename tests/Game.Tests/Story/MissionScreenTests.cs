@@ -39,8 +39,11 @@ public class MissionScreenTests : HudTest
         Assert.Equal("任务100", TextOf("BottomRight/MissionGuideButton"));
         Push(new PlayerMissionDto { missionId = 100, status = 3 });
         Assert.Equal(["3", "20", "4"], Listed);
+        StepSeconds(0.5);
         Click("TopLeftAnchor/MissionGuideAnchor/MissionGroup/TitleGroup/AcceptableBtn");
         Assert.Equal(["7"], Listed);
+        // He comes from the tab, and means what is there now.
+        Assert.False(InterfaceInput.Current.IsUnsettled(Tracker.missionTable.Node.Children.Single(static cell => cell.Active)));
         MissionGuidePathFinder.Instance.UpdateMissioGuide(Book.GetPlayerMissionDto(4)!);
         // Who takes one there sees next what to do for it.
         Push(new PlayerMissionDto { missionId = 7, status = 1 });

@@ -29,7 +29,7 @@ public sealed partial class EmbedController
         PacketModel.Instance.onPacketItemUpdateNotify += OnPacketItemUpdateNotify;
     }
 
-    /// <summary>The gem that he holds or that is on its way gets there first.</summary>
+    /// <summary>The gem that he is taking or holds, or that is on its way, gets there first.</summary>
     protected override void Renew() => _isOld = true;
 
     /// <summary>Tells about the gem in the player's hand.</summary>
@@ -37,7 +37,7 @@ public sealed partial class EmbedController
     {
         if (Clock.RealNow > _deadline)
             Undo();
-        if (_isOld && !isBusy && NoxStorageSlot.mDraggedItem is null)
+        if (_isOld && !isBusy && NoxStorageSlot.mDraggedItem is null && InterfaceInput.Current.Pressed is null)
             SetEquipmentInfo();
         var held = NoxStorageSlot.mDraggedItem?.SelfItem;
         if (held != _told)

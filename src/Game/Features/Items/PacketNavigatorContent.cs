@@ -59,7 +59,7 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
     public void ShowItem(int itemId)
     {
         if (_PackItems.FindIndex(stack => stack.itemId == itemId) is >= 0 and var slot)
-            TurnTo(slot / PAGE_COUNT + 1);
+            TurnTo(_summary.PageOf(slot));
     }
 
     protected override void OnUpdate()
@@ -70,7 +70,7 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
         ShowAddButton();
         _capability = PacketModel.Instance.getCapability();
         CountPages();
-        setPage(_currPage);
+        ShowAnew();
         ShowCapability();
     }
 
@@ -99,7 +99,7 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
     {
         ShowAddButton();
         if (_isFilled)
-            setPage(_currPage);
+            ShowAnew();
         else
             TurnTo(_currPage);
         _isFilled |= _PackItems.Count > 0;
@@ -108,7 +108,7 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
     void upDateItem()
     {
         handlePackItemsData();
-        setPage(_currPage);
+        ShowAnew();
         ShowCapability();
     }
 
@@ -134,6 +134,7 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
         _summary.setTotal(_capability);
         // There may have been more when the page was left.
         _currPage = Math.Clamp(_currPage, 1, TotalPages);
+        _summary.setCurrentPage(_currPage);
     }
 
     void addItem()
@@ -158,6 +159,12 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
             OnItemClick(first.dto);
     }
 
+    /// <summary>Others may have come before what he has chosen: the page turns with it.</summary>
+    void ShowAnew() => setPage(_summary.PageOf(_PackItems.FindIndex(IsChosen)));
+
+    /// <summary>Of a stack there may be some left.</summary>
+    bool IsChosen(PackItemDto? stack) => stack is not null && stack.index == _currItemDto?.index && stack.itemId == _currItemDto.itemId;
+
     void setPage(int page)
     {
         if (page < 1 || page > TotalPages)
@@ -176,9 +183,7 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
         }
         scrollBar.Value = 0;
         paneContainer.IsFlagged = true;
-        // Of a stack there may be some left.
-        var chosen = _currItemDto;
-        OnItemClick(_cells.Find(cell => cell.dto is { } stack && stack.index == chosen?.index && stack.itemId == chosen.itemId)?.dto);
+        OnItemClick(_cells.Find(cell => IsChosen(cell.dto))?.dto);
     }
 
     void ShowCapability() => capabilityLabel.Text = $"{PacketModel.Instance.getItemCount()}/{PacketModel.Instance.getCapability()}";

@@ -35,6 +35,9 @@ public sealed class ScenesPlayerController : Component
     /// <summary>Brings the panel back.</summary>
     [FromFile] public SceneObject showBtn;
 
+    /// <summary>Whose menu is open.</summary>
+    string? Chosen => _cells.Find(static cell => cell.playerControlPanel.Active)?.dto.id;
+
     public void OnShowWin()
     {
         if (_stride != 0)
@@ -73,13 +76,15 @@ public sealed class ScenesPlayerController : Component
         var pages = _summary.getTotalPage();
         pageLbl.Text = $"1/{Math.Max(1, pages)}";
         Back.IsUsable = On.IsUsable = false;
-        setPage(_currPage > pages ? 1 : _currPage);
+        var chosen = Chosen;
+        var page = _summary.PageOf(_players.FindIndex(player => player.id == chosen));
+        setPage(page > pages ? 1 : page);
     }
 
     public void setPage(int page)
     {
         // The player may be about to choose something for one of them when others come and go.
-        var (stays, chosen) = (page == _currPage && _cells.Count > 0, _cells.Find(static cell => cell.playerControlPanel.Active)?.dto.id);
+        var (stays, chosen) = (page == _currPage && _cells.Count > 0, Chosen);
         var pages = _summary.getTotalPage();
         if (pages == 0)
             _rows.Fill(_players, static (_, _) => { });

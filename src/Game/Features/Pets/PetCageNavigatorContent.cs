@@ -104,7 +104,10 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
         var source = godHideCheckbox.IsTicked ? Cage.getPetsWithoutGod() : Cage.getPets();
         UpdateFilterOptions(source);
         _petList = source.FindAll(PassesFilters);
-        _summary = Summary.create(_petList.Count, (_petList.Count + PAGE_COUNT - 1) / PAGE_COUNT, 1, PAGE_COUNT);
+        _summary = Summary.create(_petList.Count, (_petList.Count + PAGE_COUNT - 1) / PAGE_COUNT, CurrPage, PAGE_COUNT);
+        // Others may have come before the one that he sees there as his choice.
+        if (Cage.CurrPet?.id is { } chosen && _cells.Exists(cell => cell.petDto?.id == chosen))
+            CurrPage = _summary.PageOf(_petList.FindIndex(pet => pet.id == chosen));
         setCapacity();
         ShowButtons(null);
         Lhs.IsUsable = Rhs.IsUsable = false;

@@ -1,37 +1,27 @@
 using Game.Goods;
+using Game.UI;
 
 namespace Game.Features.Pets;
 
 /// <summary>The player's pets that fit an empty place, shown beside it. A tap puts one in.</summary>
 public sealed class PetChoices : Component
 {
-    readonly List<PetTextureCell> _cells = [];
     List<string> _offered = [];
 
     [FromFile] public Grid pets;
     [FromFile] public ScrollView list;
 
+    CellList<PetTextureCell> Cells => field ??= new(pets, PetTextureCell.Template, static cell => cell.Node.GetOrAdd<DragScroll>());
+
     /// <param name="isSpecial">Marks those that go especially well there.</param>
     public void Show(List<PetDto> offered, Action<PetDto> taken, Func<PetDto, bool>? isSpecial = null)
     {
+        var wasHidden = !Node.Active;
         Node.Active = true;
-        while (_cells.Count < offered.Count && PetTextureCell.Make(pets.Node) is { } cell)
-        {
-            cell.Node.GetOrAdd<DragScroll>();
-            _cells.Add(cell);
-        }
-        for (var i = 0; i < _cells.Count; i++)
-            if (i < offered.Count)
-            {
-                _cells[i].setData(offered[i], pet => taken(pet!), isSpecial?.Invoke(offered[i]) is true, showSkillTipMark: false);
-                // Another one may lie where the player has just taken his.
-                InterfaceInput.Current.SettleOnChange(_cells[i].Node, offered[i].id);
-            }
-            else
-                _cells[i].clear();
-        pets.IsFlagged = true;
+        Cells.Fill(offered, (cell, pet) => cell.setData(pet, chosen => taken(chosen!), isSpecial?.Invoke(pet) is true, showSkillTipMark: false), static pet => pet.id);
         var ids = offered.ConvertAll(static pet => pet.id);
-        if (!ids.SequenceEqual(_offered))
+        // What comes by itself leaves the list where he has scrolled it to.
+        if (!ids.SequenceEqual(_offered) && (wasHidden || _offered.Count == 0 || InterfaceInput.Current.Clicked is not null))
             list.Reset();
         _offered = ids;
     }
@@ -47,6 +37,6 @@ public sealed class PetChoices : Component
             return null;
         if ((_offered.Count - 1) / pets.CellsPerLine is > 0 and var lastRow)
             list.Amount = new(0, (float)(i / pets.CellsPerLine) / lastRow);
-        return _cells[i].Node;
+        return Cells.Shown.ElementAt(i).Node;
     }
 }

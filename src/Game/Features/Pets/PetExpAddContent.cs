@@ -57,10 +57,12 @@ public sealed class PetExpAddContent : Component
 
     void OnClickItem(PackItemDto? item)
     {
+        // He may be reading about it when others come.
+        if (item?.itemId != _currItemDto?.itemId)
+            itemInfoPanel.Reset();
         _currItemDto = item;
         useBtn.Node.Active = item is not null;
         ItemTipManager.Instance.showItem(item, itemInfoLabel);
-        itemInfoPanel.Reset();
         foreach (var cell in _cells.Shown)
             cell.SetSelect(item is not null && cell.dto?.index == item.index);
     }

@@ -12,8 +12,8 @@ public sealed class BuyAndSellController : ItemQuantityDialog
 
     Action<int>? _confirm;
 
-    /// <summary>Reckons anew what he can pay.</summary>
-    Action? _renew;
+    /// <summary>Reckons how many he can buy by now. What he buys, and the number that he has chosen, are his.</summary>
+    Action? _showBound;
 
     [FromFile] public Button okBtn;
     [FromFile] public Button exitBtn;
@@ -21,14 +21,9 @@ public sealed class BuyAndSellController : ItemQuantityDialog
     /// <summary>Not there when items are used.</summary>
     [FromFile] public SceneObject costGroup;
 
-    /// <summary>What the first button does, if it is there.</summary>
-    string? Offered => okBtn.Node.Active ? okLabel.Text : null;
-
     public void BuyItem(ShopItem item)
     {
-        _renew = () => BuyItem(item);
-        var price = ShopPrice.ToPay(item);
-        OpenPurchase(item.item, price, MostToBuy, ShopPrice.Of(item).LackTip);
+        OpenPurchase(item.item, ShopPrice.ToPay(item), static () => MostToBuy, ShopPrice.Of(item).LackTip);
         _confirm = count => Buy(ShopService.buy(item.id, count));
     }
 
@@ -37,8 +32,7 @@ public sealed class BuyAndSellController : ItemQuantityDialog
     {
         if (cell.getData() is not { } goods)
             return;
-        _renew = () => BuyRandomItem(cell, shopId, randomIndex, remainBuyTimes);
-        OpenPurchase(goods.item, ShopPrice.ToPay(goods), remainBuyTimes, ShopPrice.Of(goods).LackTip);
+        OpenPurchase(goods.item, ShopPrice.ToPay(goods), () => remainBuyTimes, ShopPrice.Of(goods).LackTip);
         _confirm = count => Buy(RandomShopService.buy(shopId, randomIndex, count, goods.id), () =>
         {
             // There may be a new record of the same offer by now, or another one in its place.
@@ -52,15 +46,15 @@ public sealed class BuyAndSellController : ItemQuantityDialog
     {
         if (cell.getData() is not { mallItem: { } goods } offer)
             return;
-        _renew = () => BuyItem(cell);
         var price = new ShopPrice(ShopPrice.Gold, goods.gold);
-        OpenPurchase(goods.item, price, LeftOf(offer, goods), price.LackTip);
-        _confirm = count => Buy(ShopService.purchase(goods.id, count), () => ShopModel.Instance.CountPurchase(goods.id, count));
-        if (_maxCount > 0 || !HasRoomFor(goods.item))
-            return;
-        ShowOk(true);
-        I18nMessagesManager.SetRuntimeLabelText(okLabel, "充值");
-        _confirm = static _ => Recharge();
+        OpenPurchase(goods.item, price, () => LeftOf(offer, goods), price.LackTip, "充值");
+        _confirm = count =>
+        {
+            if (count > 0)
+                Buy(ShopService.purchase(goods.id, count), () => ShopModel.Instance.CountPurchase(goods.id, count));
+            else
+                Recharge();
+        };
     }
 
     public void SellItem(PackItemDto dto)
@@ -91,15 +85,7 @@ public sealed class BuyAndSellController : ItemQuantityDialog
         ? MostRoom
         : Math.Min(MostRoom, PacketModel.Instance.GetAvaliableSpaceForItemId(item.id));
 
-    protected override void OnCreated() => Purse.Tell(this, () =>
-    {
-        var (count, offered) = (Count, Offered);
-        _renew?.Invoke();
-        Count = count;
-        // He may be about to press what has just gone or moved.
-        if (Offered != offered)
-            InterfaceInput.Current.Settle(Node);
-    });
+    protected override void OnCreated() => Purse.Tell(this, () => _showBound?.Invoke());
 
     static bool HasRoomFor(QVItem? item) => item is null || PacketModel.Instance.HasRoomFor((item.id, 1));
 
@@ -108,18 +94,32 @@ public sealed class BuyAndSellController : ItemQuantityDialog
         goods.eachCount > 0 ? goods.eachCount - offer.mallItemCount : MostToBuy,
         offer.serverResidue > 0 ? offer.serverResidue : MostToBuy);
 
-    void OpenPurchase(QVItem? item, ShopPrice price, int limit, string lackTip)
+    /// <param name="left">How many there are for him.</param>
+    /// <param name="wayOut">What the button does for who has room, but can't pay.</param>
+    void OpenPurchase(QVItem? item, ShopPrice price, Func<int> left, string lackTip, string? wayOut = null)
     {
-        var room = item is null ? 0 : getMaxItemCountCanBuy(item);
-        Open(PackItemUtils.getPackitemDto(item), "购买", Math.Clamp(Math.Min(price.Affordable, room), 0, Math.Clamp(limit, 0, MostToBuy)));
+        ShowItem(PackItemUtils.getPackitemDto(item));
         _cost = price.Amount;
         CostSprite.SpriteName = price.Sprite;
+        _showBound = ShowBound;
+        ShowBound();
         Count = 1;
-        ShowOk(_maxCount > 0);
-        if (_maxCount > 0)
-            Offer("当前可购买数量 (1 ~ {})", _maxCount);
-        else
-            tipLabel.Text = HasRoomFor(item) ? lackTip : Translate("背包已满，请清理或者扩充背包");
+
+        void ShowBound()
+        {
+            var room = item is null ? 0 : getMaxItemCountCanBuy(item);
+            _maxCount = Math.Clamp(Math.Min(price.Affordable, room), 0, Math.Clamp(left(), 0, MostToBuy));
+            var offered = _maxCount > 0 ? "购买" : HasRoomFor(item) ? wayOut : null;
+            ShowOk(offered is not null);
+            if (offered is not null)
+                I18nMessagesManager.SetRuntimeLabelText(okLabel, offered);
+            if (_maxCount > 0)
+                Offer("当前可购买数量 (1 ~ {})", _maxCount);
+            else
+                tipLabel.Text = HasRoomFor(item) ? lackTip : Translate("背包已满，请清理或者扩充背包");
+            // He may be about to press what has just gone or moved.
+            InterfaceInput.Current.SettleOnChange(Node, offered ?? "");
+        }
     }
 
     void OpenUse(PackItemDto dto)

@@ -17,7 +17,6 @@ public sealed class MallNavigatorContent : BaseTabContentView
     int _tagId;
 
     [FromFile] public Grid mallItemsContainer;
-    [FromFile] public ScrollView goodsPanel;
     [FromFile] public ItemInfo ItemInfoLabel;
 
     /// <summary>How many there are left, for how long, and how many the player may buy.</summary>
@@ -55,14 +54,12 @@ public sealed class MallNavigatorContent : BaseTabContentView
         ShowLimits(goods);
     }
 
-    /// <summary>An offer has gone. If it was the chosen one, nothing is chosen then.</summary>
+    /// <summary>An offer has gone. If it was the chosen one, nothing is chosen then; the list stays where the player has scrolled it to.</summary>
     public void Reposition()
     {
         mallItemsContainer.IsFlagged = true;
-        if (_buyItem is { Node.Active: true })
-            return;
-        ClearChoice();
-        goodsPanel.Reset();
+        if (_buyItem is { Node.Active: false })
+            ClearChoice();
     }
 
     protected override void OnDestroyed()

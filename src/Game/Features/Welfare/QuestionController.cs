@@ -53,6 +53,8 @@ public sealed class QuestionController : Component
         QuestionLabel.Text = I18nMessagesManager.gettext(chosen.questionDesc);
         (A_AnswerLabel.Text, B_AnswerLabel.Text) = (I18nMessagesManager.gettext(chosen.answerOfA), I18nMessagesManager.gettext(chosen.answerOfB));
         (C_AnswerLabel.Text, D_AnswerLabel.Text) = (I18nMessagesManager.gettext(chosen.answerOfC), I18nMessagesManager.gettext(chosen.answerOfD));
+        // He has yet to read it.
+        InterfaceInput.Current.Settle(Answers);
     }
 
     void OnAAnswer() => Answer(1);
@@ -84,8 +86,6 @@ public sealed class QuestionController : Component
         if (!result.end)
         {
             setPlayerQuestionDto();
-            // He has yet to read the next one.
-            InterfaceInput.Current.Settle(Answers);
             return;
         }
         TipManager.AddGreenTip(Text("本次答题结束"));

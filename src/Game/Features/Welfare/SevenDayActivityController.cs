@@ -83,13 +83,15 @@ public sealed class SevenDayActivityController : Component
 
     void OnSelectStartItemCallBack(SevenDayStart star)
     {
+        // The answer may be a later one about the same star.
+        if (star != m_SevenDayStart)
+            conditionView.Reset();
         m_SevenDayStart?.SetSelect(false);
         m_SevenDayStart = star;
         star.SetSelect(true);
         var achievement = star.Achievement;
         var index = 0;
         _conditions.Fill(achievement.conditions, (row, condition) => row.SetTargetData(condition, index++));
-        conditionView.Reset();
         awardTable.Show(DataCache.getDtoByCls<ItemConfig>(achievement.achievement?.itemConfigId ?? 0));
         introduceLbl.Text = Texts.toText(Text("完成{}星的考验可获得："), I18nMessagesManager.gettext(achievement.achievement?.name) ?? "");
         CheckCanClickGetAward();

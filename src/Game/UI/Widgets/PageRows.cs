@@ -13,6 +13,9 @@ sealed class PageRows<T>(Grid grid, string path, int size, Action<SwipeDirection
             row.Node.GetOrAdd<SwipeEventHandler>().TurnPages(onSwipe);
     });
 
+    /// <inheritdoc cref="CellList{T}.Shown"/>
+    public IEnumerable<T> Shown => _rows.Shown;
+
     public int PageCountOf(int total) => (total + size - 1) / size;
 
     /// <inheritdoc cref="CellList{T}.Fill"/>

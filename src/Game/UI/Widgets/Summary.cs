@@ -28,5 +28,9 @@ public sealed class Summary
 
     public int getNextPage() => _currentPage + 1;
 
+    /// <summary>Lets the page turn with what the player has chosen when the list changes.</summary>
+    /// <param name="item">Counted from 0; below that the open page stays.</param>
+    public int PageOf(int item) => item < 0 ? _currentPage : item / _pageSize + 1;
+
     public Range getRange() => new(_pageSize * (_currentPage - 1), Math.Min(_currentPage * _pageSize, _total) - 1);
 }

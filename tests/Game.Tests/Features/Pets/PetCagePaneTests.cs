@@ -36,6 +36,19 @@ public class PetCagePaneTests : PetScreenTest
     }
 
     [Fact]
+    public void The_page_turns_with_the_chosen_pet()
+    {
+        var pane = OpenCage();
+        Tap("godHideCheckbox");
+        TapPet(Names.Last());
+        // Others outgrow it.
+        Cage.getPetsWithoutGod()[^3..].ForEach(static pet => pet.grade = 60);
+        Cage.Inquiry.Renew();
+        Step();
+        Assert.Equal(("2/3 (13只)", true), (Page, pane.sellButton.Active));
+    }
+
+    [Fact]
     public void Marks_follow_a_line_up_that_changes_on_the_server()
     {
         OpenCage();

@@ -27,6 +27,8 @@ public class PetGrowthTests : PetScreenTest
         Assert.True(Reads("材料: 3/6") && Reads("一键清除"));
         Assert.Contains("Lv1[-]                [FFFFFF]Lv", altar.tiplbl.Text);
         StepSeconds(0.5);
+        Cage.UpDate();
+        Step();
         Tap("Auto");
         Assert.True(Reads("材料: 0/6") && Reads("一键选择"));
         StepSeconds(0.5);
@@ -41,6 +43,19 @@ public class PetGrowthTests : PetScreenTest
         Assert.False(altar.effectLockCollider.Active);
         Assert.Equal(Named("墨尾狸").grade, Cage.CurrPet!.grade);
         Assert.InRange(Cage.CurrPet.grade, 2, 12);
+    }
+
+    [Fact]
+    public void The_offered_pets_stay_where_he_has_scrolled_them_to()
+    {
+        ProxyGodAltarModule.Open();
+        Step();
+        var list = Layer.GetBelow<PetChoices>()!.list;
+        list.Amount = new(0, 1);
+        Step();
+        Server.Module<PetModule>().Give(Server.Player(Collector.Account), 1001, Trace.Start);
+        Step();
+        Assert.InRange(list.Amount.Y, 0.5f, 1);
     }
 
     [Fact]

@@ -103,7 +103,14 @@ public class PetSkillTests : PetScreenTest
 
         void Study(string book, string answer)
         {
-            Tap(book);
+            // Something comes into the bag while he presses.
+            var cell = Layer.AllBelow().Last(node => node.ActiveInHierarchy && node.Name == book);
+            Loop.Touch(cell, InputKind.Press);
+            Step();
+            Server.Module<BackpackModule>().Give(Server.Player(Collector.Account), [new() { itemId = 24102, itemCount = 1 }], Trace.Present);
+            Step();
+            Loop.Touch(cell, InputKind.Release);
+            Step();
             Tap("underStandBtn");
             if (!Reads(answer))
                 Confirm();

@@ -62,6 +62,17 @@ public class GuildPaneTests : GuildTest
     }
 
     [Fact]
+    public void What_can_be_done_with_a_member_stays_open_beside_his_name()
+    {
+        Join(1);
+        Open<GuildMemberContent>("GuildMemberPanel");
+        var rows = Layer.GetAllBelow<GuildMemberCell>(withInactive: false);
+        Click(rows[3]);
+        Push(new GuildRemovePlayerNotify { guildId = "1", removePlayerId = "p2" });
+        Assert.Contains("谢4", Assert.Single(rows, static row => row.playerControlPanel.Active).namelbl.Text);
+    }
+
+    [Fact]
     public void Whoever_agrees_means_what_he_has_read()
     {
         Join(1);

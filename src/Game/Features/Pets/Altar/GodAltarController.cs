@@ -123,7 +123,9 @@ public sealed partial class GodAltarController : Component
             choices.Hide();
     }
 
-    void SelectGod(PetDto? dto, int page)
+    void SelectGod(PetDto? dto, int page) => Lay(dto, []);
+
+    void Lay(PetDto? dto, List<PetDto> materials)
     {
         if (IsDestroyed)
             return;
@@ -136,7 +138,7 @@ public sealed partial class GodAltarController : Component
         _canLevelUp = !_canAdvanceUp;
         _godTextureCell?.setData(dto, _ => OnGodSelect(), "");
         OfferPets();
-        SelectMaterial([], 0);
+        SelectMaterial(materials, 0);
         Lifetime.Get<Listeners>().PetChosen?.Invoke(dto);
     }
 
@@ -152,10 +154,14 @@ public sealed partial class GodAltarController : Component
             return;
         }
         var (pet, materials) = (PetCageModel.Instance.GetPetDto(id), _materialPetSelectList.FindAll(static material => PetCageModel.Instance.GetPetDto(material.id) is { equipmentDtos.Count: 0 }));
-        if (pet is null)
-            _godTextureCell!.clear();
-        SelectGod(pet, 0);
-        SelectMaterial(pet is null ? [] : materials, 0);
+        if (pet is not null)
+        {
+            Lay(pet, materials);
+            return;
+        }
+        _godTextureCell!.clear();
+        OfferPets();
+        SelectMaterial([], 0);
     }
 
     void OnMaterialSelect()

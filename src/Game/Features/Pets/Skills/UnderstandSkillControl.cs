@@ -8,8 +8,7 @@ namespace Game.Features.Pets;
 /// <summary>Teaches the pet on show a new series of skills from a book of the backpack.</summary>
 public sealed class UnderstandSkillControl : Component
 {
-    /// <summary>By the book's slot.</summary>
-    readonly Dictionary<int, ItemCell> itemObjDic = [];
+    CellList<ItemCell> _books = null!;
     PackItemDto? _book;
 
     [FromFile] public Grid itemTable;
@@ -21,6 +20,7 @@ public sealed class UnderstandSkillControl : Component
 
     protected override void OnCreated()
     {
+        _books = new(itemTable, ItemCell.Template);
         PacketModel.Instance.OnPacketItemUpDate += ShowBooks;
         ShowBooks();
     }
@@ -29,33 +29,22 @@ public sealed class UnderstandSkillControl : Component
 
     void ShowBooks()
     {
-        ClearAllItemCell();
         var books = (PacketModel.Instance.getData() ?? []).FindAll(static stack => stack is { count: > 0, item: Props { subItemType: Props.SubItemType_SkillBook } });
-        foreach (var book in books)
-            if (ItemCell.Make(itemTable.Node) is { } cell)
-            {
-                cell.setData(book, OnClickItem);
-                itemObjDic.TryAdd(book.index, cell);
-            }
-        itemTable.IsFlagged = true;
+        _books.Fill(books, (cell, book) => cell.setData(book, OnClickItem));
         underStandBtn.Active = books.Count > 0;
         itemInfoLabel.Text = I18nMessagesManager.gettext("您目前没有技能书");
         OnClickItem(books.Find(book => book.index == _book?.index) ?? books.FirstOrDefault());
     }
 
-    void ClearAllItemCell()
-    {
-        itemTable.Node.DestroyChildren();
-        itemObjDic.Clear();
-    }
-
     void OnClickItem(PackItemDto? dto)
     {
+        // He may be reading about it when others come.
+        if (dto?.itemId != _book?.itemId)
+            itemInfoPanel.Reset();
         _book = dto;
-        foreach (var (slot, cell) in itemObjDic)
-            cell.SetSelect(slot == dto?.index);
+        foreach (var cell in _books.Shown)
+            cell.SetSelect(cell.dto?.index == dto?.index);
         ItemTipManager.Instance.showItem(dto, itemInfoLabel);
-        itemInfoPanel.Reset();
     }
 
     void ClickUnderstandBtn()

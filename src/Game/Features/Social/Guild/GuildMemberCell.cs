@@ -36,18 +36,23 @@ public sealed class GuildMemberCell : Component
     /// <summary>Marks the row whose actions are open.</summary>
     [FromFile] public SceneObject selectBg;
 
+    /// <summary>The member, while it is seen what can be done with him.</summary>
+    internal string? Chosen => playerControlPanel.Active ? _playerDto.playerId : null;
+
     bool IsOwn => _playerDto.playerId == PlayerModel.Instance.GetPlayerId();
 
     bool CanOperate => !IsOwn
         && GuildModel.Instance.getSelf() is { playerPosition: { isTransferBoss: 1 } or { isAppointPosition: 1 } or { isExpel: 1 } } self
         && self.position < _playerDto.position;
 
-    internal void setData(GuildPlayerDto playerDto, GuildOptPanel guildOptPane)
+    /// <param name="isOpen">The player sees what can be done with him.</param>
+    internal void setData(GuildPlayerDto playerDto, GuildOptPanel guildOptPane, bool isOpen)
     {
-        // The player may be about to choose something for this one.
-        if (_playerDto?.playerId != playerDto.playerId)
-            OnClosePlayerControlPanel();
         (_playerDto, _guildOptPane) = (playerDto, guildOptPane);
+        if (isOpen)
+            OnNameClick();
+        else
+            OnClosePlayerControlPanel();
         genderSprite.SpriteName = playerDto.gender == 0 ? "nv" : "nan";
         optBtn.Node.Active = CanOperate;
         var colour = playerDto.hasOnline ? "FFFFFF" : "808080";

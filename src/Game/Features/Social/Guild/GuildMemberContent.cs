@@ -49,8 +49,10 @@ public sealed class GuildMemberContent : BaseTabContentView
         if (page < 1 || page > PageCount)
             return;
         CurrPage = page;
+        // The player may be about to choose something for one of them, wherever he stands now.
+        var chosen = _rows.Shown.Select(static cell => cell.Chosen).ToHashSet();
         _rows.Fill(GuildModel.Instance.getPlayers(SortType).Skip(PAGE_COUNT * (page - 1)),
-            (cell, player) => cell.setData(player, guildOptPane), static player => player.playerId);
+            (cell, player) => cell.setData(player, guildOptPane, chosen.Contains(player.playerId)), static player => player.playerId);
         mPageGroup.Show(page, PageCount);
     }
 
