@@ -45,7 +45,7 @@ public sealed class LanguageTests : IDisposable
         Assert.Equal("#: Shop.cs", Assert.Single(file.Entries[3].Comments));
 
         Write("content/tables/Pet.json", "[{]");
-        Assert.Contains("Pet.json: ", Assert.Throws<InvalidDataException>(() => TextUpdate.Run(_folder)).Message);
+        Assert.Contains("Pet.json(1): ", Assert.Throws<InvalidDataException>(() => TextUpdate.Run(_folder)).Message);
     }
 
     [Fact]

@@ -54,7 +54,7 @@ public class SoundTests
         var known = pitches.Split(' ');
         var folder = Path.Combine(Sources.Folder, "sounds", "ArtResources", "Audio", "Sound");
         foreach (var file in names.SelectMany(name => Directory.GetFiles(folder, name + ".score", SearchOption.AllDirectories)))
-            foreach (var pitch in Score.Parse(File.ReadAllText(file)).Pitches)
+            foreach (var pitch in Score.Read(file).Pitches)
                 Assert.True(known.Contains(scale[pitch % 12]), $"{Path.GetFileName(file)} plays {scale[pitch % 12]}");
     }
 

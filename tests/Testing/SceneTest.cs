@@ -68,7 +68,7 @@ public abstract class SceneTest : IDisposable
             Directory.Delete(_folder, recursive: true);
         Log.Written -= Remember;
         GC.SuppressFinalize(this);
-        Assert.Empty(_errors);
+        Assert.True(_errors.Count == 0, string.Join('\n', _errors));
     }
 
     void Remember(LogEntry entry)

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json;
-using System.Xml;
 
 namespace ContentBuilder.Art;
 
@@ -71,11 +70,9 @@ class AtlasKind : IContentKind
     {
         if (Path.GetExtension(file) != ".svg")
             return [0, 0, 0, 0];
-        using var reader = XmlReader.Create(file, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
-        reader.MoveToContent();
-        if (reader.GetAttribute("data-slice") is not { } slice)
+        if (SourceFile.Xml(file).Root!.Attribute("data-slice") is not { } slice)
             return [0, 0, 0, 0];
-        int[] border = [.. slice.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(side => int.Parse(side, CultureInfo.InvariantCulture))];
-        return border.Length == 4 ? border : throw new InvalidDataException($"{file}: data-slice needs left, top, right and bottom");
+        int[] border = [.. slice.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static side => int.TryParse(side, CultureInfo.InvariantCulture, out var width) ? width : -1)];
+        return border.Length == 4 && !border.Contains(-1) ? border : throw SourceFile.Slip(slice, "data-slice needs left, top, right and bottom");
     }
 }

@@ -10,7 +10,7 @@ static class Drawing
 {
     public static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
-    public static XDocument Load(string file) => Resolve(XDocument.Load(file), file);
+    public static XDocument Load(string file) => Resolve(SourceFile.Xml(file), file);
 
     /// <param name="file">Where names without a file are looked up.</param>
     public static XDocument Resolve(XDocument drawing, string file)
@@ -22,7 +22,7 @@ static class Drawing
             var shapes = id == "" ? part.Root!.Elements() : part.Descendants().Where(element => (string?)element.Attribute("id") == id);
             XElement[] copies = [.. shapes.Select(shape => new XElement(shape))];
             if (copies.Length == 0)
-                throw new InvalidDataException($"{file}: {source} has no part \"{id}\"");
+                throw SourceFile.Slip(use, $"{Path.GetFileName(source)} has no part \"{id}\"");
             foreach (var copy in copies.Where(_ => id != ""))
                 copy.SetAttributeValue("id", null);
             use.ReplaceWith(new XElement(Svg + "g", use.Attributes().Where(attribute => attribute.Name != "href"), copies));
@@ -35,14 +35,15 @@ static class Drawing
     /// <summary>The file itself and every file that it takes parts from.</summary>
     public static IEnumerable<string> Sources(string file) =>
         Path.GetExtension(file) == ".svg"
-            ? Uses(XDocument.Load(file)).Select(use => Reference(use, file).File).Where(source => source != file).Distinct().SelectMany(Sources).Prepend(file)
+            ? Uses(SourceFile.Xml(file)).Select(use => Reference(use, file).File).Where(source => source != file).Distinct().SelectMany(Sources).Prepend(file)
             : [file];
 
     static IEnumerable<XElement> Uses(XDocument drawing) => drawing.Descendants(Svg + "use");
 
     static (string File, string Id) Reference(XElement use, string file)
     {
-        var reference = ((string)use.Attribute("href")!).Split('#');
-        return (reference[0] == "" ? file : Path.GetFullPath(reference[0], Path.GetDirectoryName(file)!), reference.ElementAtOrDefault(1) ?? "");
+        var reference = ((string?)use.Attribute("href"))?.Split('#') ?? throw SourceFile.Slip(use, "a use needs a href");
+        var source = reference[0] == "" ? file : Path.GetFullPath(reference[0], Path.GetDirectoryName(file)!);
+        return File.Exists(source) ? (source, reference.ElementAtOrDefault(1) ?? "") : throw SourceFile.Slip(use, $"there is no {reference[0]}");
     }
 }

@@ -89,7 +89,7 @@ class Ink(float width)
     static SKPath Outline(XElement shape)
     {
         if (shape.Name == Drawing.Svg + "path")
-            return SKPath.ParseSvgPathData((string)shape.Attribute("d")!) ?? throw new InvalidDataException($"no path: {shape}");
+            return SKPath.ParseSvgPathData((string)shape.Attribute("d")!) ?? throw SourceFile.Slip(shape, $"no path: {shape}");
 
         using var path = new SKPathBuilder();
         if (shape.Name == Drawing.Svg + "rect")
@@ -103,7 +103,7 @@ class Ink(float width)
             path.AddOval(new SKRect(
                 Number("cx") - Number("rx"), Number("cy") - Number("ry"), Number("cx") + Number("rx"), Number("cy") + Number("ry")));
         else
-            throw new InvalidDataException($"the brush knows paths, rectangles, circles and ellipses, not {shape}");
+            throw SourceFile.Slip(shape, $"the brush knows paths, rectangles, circles and ellipses, not {shape}");
         return path.Detach();
 
         float Number(string name) => float.Parse((string?)shape.Attribute(name) ?? "0", CultureInfo.InvariantCulture);

@@ -1,4 +1,3 @@
-using System.Xml.Linq;
 using SkiaSharp;
 
 namespace ContentBuilder.Art;
@@ -18,7 +17,7 @@ class PaintingKind : IContentKind
             return [];
         return from folder in Directory.EnumerateDirectories(root)
                from file in Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories)
-               let isClear = (bool?)XDocument.Load(file).Root!.Attribute("data-clear") is true
+               let isClear = (bool?)SourceFile.Xml(file).Root!.Attribute("data-clear") is true
                let output = folders.Resource(Path.ChangeExtension(Path.GetRelativePath(root, file), null), isClear ? ".png" : ".jpg")
                select new ContentJob([output], [.. Drawing.Sources(file)], "", () => Paint(file, output, isClear));
     }

@@ -15,7 +15,15 @@ static class Picture
     {
         if (Path.GetExtension(file) != ".svg")
             return SKBitmap.Decode(file) ?? throw new InvalidDataException($"{file} is no picture");
-        return Paint(Drawing.Load(file), file);
+        try
+        {
+            return Paint(Drawing.Load(file), file);
+        }
+        catch (Exception error) when (error is not InvalidDataException)
+        {
+            // Whoever packs hundreds of them needs to know which one it was.
+            throw SourceFile.Slip(file, 0, error.Message);
+        }
     }
 
     /// <param name="name">For the message when it is no drawing.</param>

@@ -28,7 +28,7 @@ class Landmarks(string marks, float size = 1)
     /// <param name="pixel">Where a place on the map lies in the picture.</param>
     public void Draw(SKCanvas canvas, SKSizeI picture, List<Placed> things, Func<Vector2, Vector2> pixel)
     {
-        var drawing = XDocument.Load(marks);
+        var drawing = SourceFile.Xml(marks);
         var drawn = drawing.Root!.Elements().Select(static mark => (string?)mark.Attribute("id")).ToHashSet();
         foreach (var way in things.Where(thing => thing.Kind.Way is not null && !drawn.Contains(thing.Name)))
             Cross(canvas, way, pixel);

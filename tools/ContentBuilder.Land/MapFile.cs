@@ -1,6 +1,4 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
-using System.Text.Json.Serialization;
 
 namespace ContentBuilder.Land;
 
@@ -49,19 +47,12 @@ record MapFile
 
     public static MapFile Read(string file)
     {
-        try
-        {
-            var map = JsonSerializer.Deserialize<MapFile>(File.ReadAllText(file), Options) ?? throw new JsonException("it is empty");
-            map.Check();
-            return map;
-        }
-        catch (JsonException error)
-        {
-            throw new InvalidDataException($"{Path.GetFileName(file)}({error.LineNumber + 1}): {error.Message}", error);
-        }
+        var map = SourceFile.Json<MapFile>(file);
+        map.Check(file);
+        return map;
     }
 
-    void Check()
+    void Check(string file)
     {
         Expect(3, "a point of water or paths: x, z and half the width", Water.Concat(Paths).SelectMany(static stroke => stroke));
         Expect(2, "a corner of what is walkable: x and z", Walkable);
@@ -71,19 +62,12 @@ record MapFile
         Expect(3, "the way to the sun: east, up and north", Looks.Select(static look => look.Sun));
         Expect(2, "how far one sees: where fog begins and where it is complete", Looks.Select(static look => look.Sight).OfType<float[]>());
 
-        static void Expect(int count, string what, IEnumerable<float[]> rows)
+        void Expect(int count, string what, IEnumerable<float[]> rows)
         {
             if (rows.FirstOrDefault(row => row.Length != count) is { } wrong)
-                throw new InvalidDataException($"[{string.Join(", ", wrong)}] is not {what}");
+                throw SourceFile.Slip(file, 0, $"[{string.Join(", ", wrong)}] is not {what}");
         }
     }
-
-    static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web)
-    {
-        ReadCommentHandling = JsonCommentHandling.Skip,
-        AllowTrailingCommas = true,
-        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-    };
 }
 
 /// <summary>A piece of land that lies so many flights of steps above the lowest.</summary>

@@ -1,13 +1,16 @@
 using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
 
 namespace ContentBuilder.Land;
 
 /// <summary>Who stands where on a map, and where one runs into monsters: the rows of the tables for its scene, put on its ground.</summary>
 static class MapInfo
 {
-    static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    /// <summary>What maps need to know of a person, a gate or a scene.</summary>
+    [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
+    record Row(int Id, int? SceneId = null, int? SceneType = null, int SceneResId = 0, float X = 0, float Z = 0, float RotateY = 0, JsonArray? RandomTollgateInfo = null);
 
     public static IEnumerable<string> Tables(string sources)
     {
@@ -20,43 +23,39 @@ static class MapInfo
     /// <summary>The scenes that lie in another one's land.</summary>
     public static IEnumerable<(int Scene, int Land)> Guests(IEnumerable<string> tables) =>
         from row in Rows(tables)
-        where (int?)row["sceneResId"] > 0
-        select ((int)row["id"]!, (int)row["sceneResId"]!);
+        where row.SceneResId > 0
+        select (row.Id, row.SceneResId);
 
     public static void Write(string file, string name, MapFile map, Terrain terrain, IEnumerable<string> tables)
     {
         var (id, rows) = (MapFile.IdOf(name), Rows(tables));
-        var people = rows.Where(row => (int?)row["sceneId"] == id).Select(row => PersonOf(row, map, terrain)).ToArray();
+        var people = rows.Where(row => row.SceneId == id).Select(row => PersonOf(row, map, terrain)).ToArray();
         if (map.People.Keys.FirstOrDefault(key => people.All(person => person["id"]!.ToString() != key)) is { } stranger)
             throw new InvalidDataException($"nobody in the tables for scene {id} has the id {stranger}");
-        var scene = rows.FirstOrDefault(row => row["sceneType"] is not null && (int?)row["id"] == id);
+        var scene = rows.FirstOrDefault(row => row.SceneType is not null && row.Id == id);
         var info = new JsonObject
         {
             ["id"] = id,
             ["npc"] = new JsonArray([.. people]),
-            ["randomTollgateInfo"] = scene?["randomTollgateInfo"]?.DeepClone() ?? new JsonArray(),
+            ["randomTollgateInfo"] = scene?.RandomTollgateInfo ?? [],
         };
         File.WriteAllText(file, info.ToJsonString(new JsonSerializerOptions { WriteIndented = true, NewLine = "\n" }));
     }
 
-    static JsonObject[] Rows(IEnumerable<string> tables) =>
-        [.. tables.SelectMany(static table => JsonNode.Parse(File.ReadAllText(table), documentOptions: Lenient)!.AsArray()).OfType<JsonObject>()];
+    static Row[] Rows(IEnumerable<string> tables) => [.. tables.SelectMany(SourceFile.Json<Row[]>)];
 
-    static JsonObject PersonOf(JsonObject row, MapFile map, Terrain terrain)
+    static JsonObject PersonOf(Row row, MapFile map, Terrain terrain)
     {
-        float x = Number(row, "x"), z = Number(row, "z");
         var person = new JsonObject
         {
-            ["id"] = (int?)row["id"],
-            ["x"] = x,
-            ["y"] = MathF.Round(terrain.Height(new Vector2(x, z)), 3),
-            ["z"] = z,
-            ["rotateY"] = Number(row, "rotateY"),
+            ["id"] = row.Id,
+            ["x"] = row.X,
+            ["y"] = MathF.Round(terrain.Height(new Vector2(row.X, row.Z)), 3),
+            ["z"] = row.Z,
+            ["rotateY"] = row.RotateY,
         };
         foreach (var (key, value) in map.People.GetValueOrDefault(person["id"]!.ToString()) ?? [])
             person[key] = value?.DeepClone();
         return person;
     }
-
-    static float Number(JsonObject row, string key) => (float?)row[key] ?? 0;
 }

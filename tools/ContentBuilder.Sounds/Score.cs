@@ -32,6 +32,9 @@ class Score
 
     public bool Loops { get; private set; }
 
+    /// <summary>How often it is played, each time a little otherwise.</summary>
+    public int Takes { get; private set; } = 1;
+
     /// <summary>Seconds at which the piece may begin.</summary>
     public IEnumerable<float> Entries
     {
@@ -67,17 +70,29 @@ class Score
         public float End => Notes is [.., var last] ? last.Start + last.Length : 0;
     }
 
-    /// <exception cref="FormatException">A line can't be read.</exception>
+    /// <exception cref="InvalidDataException">A line can't be read, or nobody would want to hear it.</exception>
+    public static Score Read(string file)
+    {
+        var score = new Score();
+        SourceFile.Lines(file, score.Take, score.Check);
+        return score;
+    }
+
+    /// <exception cref="FormatException">A line can't be read, or nobody would want to hear it.</exception>
     public static Score Parse(string text)
     {
         var score = new Score();
-        foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries))
-            if (line != "" && !line.StartsWith('#'))
-                score.Read(line);
-        if (score._order.Find(turn => !score._parts.ContainsKey(turn.Part)) is { } missing)
-            throw new FormatException($"There is no part \"{missing.Part}\"");
-        score.ExpectTunes();
+        foreach (var line in text.Split('\n'))
+            score.Take(line);
+        score.Check();
         return score;
+    }
+
+    void Check()
+    {
+        if (_order.Find(turn => !_parts.ContainsKey(turn.Part)) is { } missing)
+            throw new FormatException($"There is no part \"{missing.Part}\"");
+        ExpectTunes();
     }
 
     /// <param name="take">From 0; no take is like another one.</param>
@@ -178,8 +193,11 @@ class Score
         }
     }
 
-    void Read(string line)
+    void Take(string text)
     {
+        var line = text.Trim();
+        if (line == "" || line.StartsWith('#'))
+            return;
         switch (line.Split(' ', 2))
         {
             case ["loop"]: Loops = true; break;
@@ -187,7 +205,7 @@ class Score
             case ["key", var value]: _key = (int)Number(value); break;
             case ["echo", var value]: _echo = Number(value); break;
             case ["volume", var value]: _volume = Number(value); break;
-            case ["takes", _]: break;
+            case ["takes", var value]: Takes = (int)Number(value); break;
             case ["part", var name]: _voices = _parts[name] = []; break;
             case ["order", var turns]: ReadOrder(turns); break;
             default: ReadVoice(line); break;

@@ -56,14 +56,11 @@ class ContentBuild(ContentFolders folders)
     int Make()
     {
         var clock = Stopwatch.StartNew();
-        var jobs = Kinds.AsParallel().AsOrdered().SelectMany(kind =>
-        {
-            var maker = VersionOf(kind.GetType().Assembly);
-            return kind.Jobs(folders).Select(job => (Job: job, Maker: maker));
-        }).ToList();
+        var jobs = FindJobs();
         RefuseSharedOutputs(jobs.SelectMany(static job => job.Job.Outputs));
         var old = ReadStamps();
         var stamps = new ConcurrentDictionary<string, string>();
+        var told = new ConcurrentDictionary<string, string>();
         int made = 0, failed = 0;
         // One after the other to whoever is free; each core would else take a stretch of the list, and one of them all the lands.
         Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = Environment.ProcessorCount }, entry =>
@@ -83,7 +80,10 @@ class ContentBuild(ContentFolders folders)
                 catch (Exception error)
                 {
                     Interlocked.Increment(ref failed);
-                    Console.Error.WriteLine($"{name}: {error.Message}");
+                    // A slip in what much is made of is told once.
+                    foreach (var message in Messages(error))
+                        if (told.TryAdd(message, name))
+                            Console.Error.WriteLine($"{name}: {message}");
                     return;
                 }
             }
@@ -95,6 +95,27 @@ class ContentBuild(ContentFolders folders)
         Console.WriteLine($"Content: {jobs.Count} files, {made} made, {failed} failed, {clock.ElapsedMilliseconds} ms");
         return failed;
     }
+
+    /// <exception cref="InvalidDataException">Some sources can't be read.</exception>
+    List<(ContentJob Job, string Maker)> FindJobs()
+    {
+        try
+        {
+            return [.. Kinds.AsParallel().AsOrdered().SelectMany(kind =>
+            {
+                var maker = VersionOf(kind.GetType().Assembly);
+                return kind.Jobs(folders).Select(job => (job, maker));
+            })];
+        }
+        catch (AggregateException errors) when (errors.InnerExceptions.All(static error => error is InvalidDataException))
+        {
+            throw new InvalidDataException(string.Join('\n', Messages(errors)), errors);
+        }
+    }
+
+    /// <summary>Of all that went wrong side by side.</summary>
+    static IEnumerable<string> Messages(Exception error) =>
+        error is AggregateException several ? several.Flatten().InnerExceptions.Select(static one => one.Message).Distinct() : [error.Message];
 
     /// <summary>The engine finds resources regardless of case, so two outputs may not differ by case alone.</summary>
     static void RefuseSharedOutputs(IEnumerable<string> outputs)

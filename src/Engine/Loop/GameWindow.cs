@@ -199,8 +199,6 @@ public sealed class GameWindow : Host, IDisposable
                 Thread.Sleep(_pace.Due - _watch.Elapsed.TotalSeconds > 0.002 ? 2 : 1);
         }
         End();
-        if (RestartAsked)
-            StartAgain();
     }
 
     /// <summary>One frame of the usual length, for those who step the window by hand.</summary>
@@ -366,13 +364,5 @@ public sealed class GameWindow : Host, IDisposable
         Raylib.SetWindowPosition(place.X, place.Y);
         if (isMaximised)
             Raylib.MaximizeWindow();
-    }
-
-    static void StartAgain()
-    {
-        var arguments = Environment.GetCommandLineArgs();
-        // Started as "dotnet game.dll", the library is the first argument of the runtime.
-        var skip = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? 0 : 1;
-        Process.Start(Environment.ProcessPath!, arguments.Skip(skip));
     }
 }

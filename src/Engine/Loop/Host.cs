@@ -24,9 +24,6 @@ public class Host
     /// <summary>The game is to end after this frame.</summary>
     public bool QuitAsked { get; private set; }
 
-    /// <summary>And to start again then.</summary>
-    public bool RestartAsked { get; private set; }
-
     /// <summary>The player wants to close the window. When nobody listens the game quits.</summary>
     public event Action? CloseAsked;
 
@@ -36,8 +33,6 @@ public class Host
     public event Action? Ending;
 
     public void Quit() => QuitAsked = true;
-
-    public void Restart() => QuitAsked = RestartAsked = true;
 
     public void AskToClose()
     {

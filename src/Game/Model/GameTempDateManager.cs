@@ -1,6 +1,6 @@
 namespace Game.Model;
 
-/// <summary>Where the player no longer wants to be asked before he spends gold. It is forgotten when the game ends.</summary>
+/// <summary>Where the player no longer wants to be asked before he spends gold. It is forgotten when he logs out.</summary>
 public sealed class GameTempDateManager : IPlayerState
 {
     readonly Dictionary<string, int> _agreed = [];

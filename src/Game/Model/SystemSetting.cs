@@ -52,7 +52,7 @@ public sealed partial class SystemSetting
         ShowPlayer = ReadSwitch("ShowPlayer", !LowMemory);
         UsePool = ReadSwitch("UsePool", UsePool);
         ShowFollowPet = ReadSwitch("ShowFollowPet", !LowMemory);
-        // What holds until the game ends holds for one player.
+        // These hold until the player logs out.
         (AutoBattle, TimeScale) = (false, 1);
     }
 

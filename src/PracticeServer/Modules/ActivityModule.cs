@@ -66,7 +66,7 @@ sealed partial class ActivityModule : Module
     {
         var (paid, record) = (DeedsOf(player).Paid, player.Record);
         record.deposit = record.newDepositTotal = paid;
-        var level = Tables.All<Vip>().Count(vip => vip.gold > 0 && vip.gold <= paid);
+        var level = Tables.All<Vip>().Count(vip => !vip.IsHighest && vip.gold <= paid);
         if (level > record.vip!.vipId)
             record.vip = new() { vipId = level, playerId = player.Id };
     }

@@ -3,9 +3,6 @@ namespace PracticeServer.Modules;
 /// <summary>Treasure maps: each shows a place once it is read, and is used up where the player digs.</summary>
 sealed class TreasureModule : Module
 {
-    /// <summary>What can come of digging, as the rows' events and the client name it. Anything else is a pit that somebody has left.</summary>
-    const int Found = 1, Guard = 2;
-
     /// <summary>What lies in the chests.</summary>
     const int Chest = 2;
 
@@ -70,8 +67,8 @@ sealed class TreasureModule : Module
     TreasureResultDto Dig(Player player, string map, Treasure place, int stones)
     {
         var maps = MapsOf(player);
-        var happened = maps.Guarded.Contains(map) ? Guard : Server.Dice.Pick(place.eventId, place.eventRate);
-        if (happened == Guard)
+        var happened = maps.Guarded.Contains(map) ? Treasure.Event_Guards : Server.Dice.Pick(place.eventId, place.eventRate);
+        if (happened == Treasure.Event_Guards)
         {
             var battle = Server.Module<PveModule>().Ambush(player);
             maps.Guarded.Add(map);
@@ -79,7 +76,7 @@ sealed class TreasureModule : Module
             Server.Push(battle, player);
         }
         else
-            Raise(player, map, stones, happened == Found, Trace.Treasure);
+            Raise(player, map, stones, happened == Treasure.Event_Chest, Trace.Treasure);
         return new TreasureResultDto { type = happened };
     }
 

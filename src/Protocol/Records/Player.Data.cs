@@ -1118,7 +1118,7 @@ public partial class Vip
 {
     [Field(1)] public int id;
     [Field(2)] public string name;
-    [Field(5)] public int gold;
+    [Field(5)] public int gold; // paid in all, it leads to the next level
     [Field(11)] public int appendPlayerPoint;
     [Field(12)] public int buyCopyChallengeTime;
     [Field(14)] public int buyPointTime;
@@ -1146,4 +1146,7 @@ public partial class Vip
     [Field(40)] public int maxRefineCount;
     [Field(41)] public int maxWaterCount;
     [Field(42)] public int restoreWaterCount;
+
+    /// <summary>No gold leads any further.</summary>
+    public bool IsHighest => gold == 0;
 }

@@ -17,5 +17,5 @@ public partial class PlayerTreasuresDto : GeneralResponse
 [Message(538)]
 public partial class TreasureResultDto : GeneralResponse
 {
-    [Field(2)] public int type;
+    [Field(2)] public int type; // a "Treasure.Event_…"
 }

@@ -36,11 +36,11 @@ public class LogoutTests : RoadTest
         Leave();
 
         Enter("后到");
-        var left = from held in ReadRegister()
-                   let usual = expected.GetValueOrDefault(held.Key) ?? StateOf(Activator.CreateInstance(held.Key)!)
-                   from line in held.Value.Except(usual)
-                   select line;
-        Assert.Empty(left);
+        string[] left = [.. from held in ReadRegister()
+                            let usual = expected.GetValueOrDefault(held.Key) ?? StateOf(Activator.CreateInstance(held.Key)!)
+                            from line in held.Value.Except(usual)
+                            select line];
+        Assert.True(left.Length == 0, string.Join('\n', left));
         Assert.False(CoolDownManager.Instance.IsCoolDownExist("rest"));
     }
 

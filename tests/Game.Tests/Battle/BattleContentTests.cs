@@ -26,7 +26,7 @@ public class BattleContentTests : ScreenTest
                 else
                     missing.Add($"{key}: skill {skill.id}");
         }
-        Assert.Empty(missing);
+        Assert.True(missing.Count == 0, string.Join('\n', missing));
 
         void Check(SkillConfigInfo look, string style)
         {

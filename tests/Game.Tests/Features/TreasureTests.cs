@@ -72,9 +72,9 @@ public class TreasureTests : PetScreenTest
     }
 
     [Theory]
-    [InlineData(2, "出现宝藏守卫")]
-    [InlineData(0, "宝藏被别人挖走了")]
-    [InlineData(3, null)]
+    [InlineData(Treasure.Event_Guards, "出现宝藏守卫")]
+    [InlineData(Treasure.Event_Gone, "宝藏被别人挖走了")]
+    [InlineData(Treasure.Event_Find3, null)]
     public void Whatever_comes_of_it_the_hunt_is_over(int result, string? tip)
     {
         Begin();
@@ -83,7 +83,7 @@ public class TreasureTests : PetScreenTest
         Step();
         Assert.Equal((tip == "出现宝藏守卫", tip == "宝藏被别人挖走了"), (Reads("出现宝藏守卫"), Reads("宝藏被别人挖走了")));
         // Guards keep their treasure until they are beaten.
-        Assert.Equal((false, false, result == 2 ? 1 : 0), (_hunt.Node.Active, Maps.TreasureIsUsing(), Maps.GetTreasureIdByUniqueId(OwnMap!)));
+        Assert.Equal((false, false, result == Treasure.Event_Guards ? 1 : 0), (_hunt.Node.Active, Maps.TreasureIsUsing(), Maps.GetTreasureIdByUniqueId(OwnMap!)));
     }
 
     [Fact]

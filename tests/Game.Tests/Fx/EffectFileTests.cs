@@ -52,7 +52,7 @@ public sealed class EffectFileTests : IDisposable
         effect.Destroy();
         _loop.Step();
         Assert.Equal(0, Renderer.Active.Length);
-        Assert.Empty(_errors);
+        Assert.True(_errors.Count == 0, string.Join('\n', _errors));
     }
 
     /// <summary>Something may still change or come.</summary>

@@ -140,7 +140,7 @@ public class BattleModuleTests : ServerTest
             if (!Fits(place.tollgateOverGuideId, place))
                 wrong.Add($"{monster.name}: advice {place.tollgateOverGuideId}");
         }
-        Assert.Empty(wrong.Distinct());
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong.Distinct()));
 
         // After a defeat: one at a time, the healer first, and the one in the red ring is to defend.
         bool Fits(int advice, Tollgate place)

@@ -49,9 +49,9 @@ public class DealTests : ServerTest
                 before = after;
             }
         }
-        Assert.Empty(lost);
-        Assert.Empty(undeclared);
-        Assert.Empty(_faults);
+        Assert.True(lost.Count == 0, string.Join('\n', lost));
+        Assert.True(undeclared.Count == 0, string.Join('\n', undeclared));
+        Assert.True(_faults.Count == 0, string.Join('\n', _faults));
     }
 
     /// <summary>A mission that is taken and given up, a thing that is bought and sold: it must not pay to do it for ever.</summary>
@@ -88,8 +88,8 @@ public class DealTests : ServerTest
             if (round == Rounds)
                 sources.Add(string.Join(' ', circle.Select(static request => request.action)));
         }
-        Assert.Empty(sources);
-        Assert.Empty(_faults);
+        Assert.True(sources.Count == 0, string.Join('\n', sources));
+        Assert.True(_faults.Count == 0, string.Join('\n', _faults));
     }
 
     static int Times(int usual) => int.TryParse(Environment.GetEnvironmentVariable("TIMES"), out var times) ? usual * times : usual;

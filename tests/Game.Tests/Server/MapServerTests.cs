@@ -93,7 +93,7 @@ public class MapServerTests : ServerTest
         Assert.Equal((shown.treasureId, stack.uniqueId), (anna.Heard<PlayerTreasureDto>().treasureId, shown.packItemUniqueId));
         Assert.Equal("这里什么也没有", anna.Refused(TreasureService.digTreasure(stack.uniqueId, 999, 0)));
         Server.Dice = new Fate(0);
-        Assert.Equal(1, anna.Ask<TreasureResultDto>(TreasureService.shortCut(stack.uniqueId)).type);
+        Assert.Equal(Treasure.Event_Chest, anna.Ask<TreasureResultDto>(TreasureService.shortCut(stack.uniqueId)).type);
         Assert.Equal("藏宝图无效", anna.Refused(TreasureService.shortCut(stack.uniqueId)));
         Assert.DoesNotContain(anna.Ask<BackpackDto>(BackpackService.getBackpack()).dtos, held => held.uniqueId == stack.uniqueId);
         Assert.Equal(stones - 1, bag.Count(Server.Player("安娜"), 24036));
@@ -106,7 +106,7 @@ public class MapServerTests : ServerTest
     [InlineData(true)]
     public void Who_beats_the_guards_of_a_treasure_gets_it(bool catchesOne)
     {
-        const int Map = 20032, Stone = 24036, Guard = 2;
+        const int Map = 20032, Stone = 24036;
         Server.Dice = new Fate(0.7);
         var lark = Enter(PracticeServer.Modules.Collector.Account);
         var (player, bag) = (Server.Player(PracticeServer.Modules.Collector.Account), Server.Module<PracticeServer.Modules.BackpackModule>());
@@ -115,7 +115,7 @@ public class MapServerTests : ServerTest
         PveGameVideo Dig()
         {
             lark.Do(BackpackService.apply(stack.index, 1));
-            Assert.Equal(Guard, lark.Ask<TreasureResultDto>(TreasureService.shortCut(stack.uniqueId)).type);
+            Assert.Equal(Treasure.Event_Guards, lark.Ask<TreasureResultDto>(TreasureService.shortCut(stack.uniqueId)).type);
             return lark.Heard<PveGameVideo>();
         }
         Assert.True(lark.Ask<FleeDto>(CommandService.flee(Dig().id)).success);

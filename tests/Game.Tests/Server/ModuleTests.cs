@@ -18,7 +18,7 @@ public class ModuleTests : ServerTest
                     || !asked.SequenceEqual(action.GetParameters().Skip(1).Select(parameter => (parameter.Name, parameter.ParameterType))))
                     wrong.Add($"{module.Name}.{action.Name}");
         }
-        Assert.Empty(wrong);
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
     sealed class JournalModule : Module

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.App;
+using PracticeServer;
 
 namespace Game.Tests.UI;
 
@@ -68,6 +69,21 @@ public class WidgetTests : ScreenTest
         var sprite = Layer.AddChild("icon").Add<Sprite>();
         sprite.Node.Add<IconAtlasSprite>().UpdateIcon(icon);
         Assert.Equal((atlas, name), (sprite.Atlas!.Name, sprite.SpriteName));
+    }
+
+    [Fact]
+    public void Somebody_has_drawn_the_icon_of_each_thing_and_skill()
+    {
+        var rows = Tables.Sample;
+        (string Name, string Icon)[] shown =
+        [
+            .. rows.All<GeneralItem>().Select(static thing => (thing.name, thing.icon)),
+            .. rows.All<Skill>().Select(static skill => (skill.name, skill.icon)),
+            .. rows.All<Trick>().Select(static trick => (trick.name, trick.icon)),
+            .. rows.All<Buffer>().Select(static buffer => (buffer.name, buffer.icon)).Where(static buffer => buffer.icon != ""),
+        ];
+        var missing = shown.Where(static row => !Resources.Load<Atlas>("Atlas/icon/" + AppUtils.GetIconAtlas(row.Icon))!.Holds(row.Icon)).ToList();
+        Assert.True(missing.Count == 0, string.Join('\n', missing));
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text.Json;
 using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Battles;
@@ -11,8 +10,6 @@ class CameraKind : IContentKind
     const string Camera = "MainCamera";
 
     const float FramesPerSecond = 10;
-
-    static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web) { ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     /// <param name="Bodies">How much larger than the clips' own small, middle and big pets are.</param>
     record Shots(float[] Bodies, Dictionary<string, Shot> Clips);
@@ -26,7 +23,7 @@ class CameraKind : IContentKind
         var source = Path.Combine(folders.Sources, "battles", "cameras.json");
         if (!File.Exists(source))
             return [];
-        var shots = JsonSerializer.Deserialize<Shots>(File.ReadAllText(source), Options)!;
+        var shots = SourceFile.Json<Shots>(source);
         return from shot in shots.Clips
                from clip in SizesOf(shot.Key)
                let file = folders.Resource("ArtRes/CameraAnimation/" + clip.Name, ".glb")

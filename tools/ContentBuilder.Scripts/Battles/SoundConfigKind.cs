@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
@@ -13,8 +12,6 @@ partial class SoundConfigKind : IContentKind
     public const string FileName = "SoundConfigFile.json";
 
     const string Folder = "ConfigFiles", Effects = "ArtResources/Prefabs/Effect/Skill";
-
-    static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     static readonly Dictionary<string, string> Blows = new()
     {
@@ -33,19 +30,18 @@ partial class SoundConfigKind : IContentKind
             return [];
         string[] casts = [.. Directory.EnumerateFiles(effects, "skill_*_cast.xml").Order(StringComparer.Ordinal)];
         var file = folders.Resource($"{Folder}/{FileName}", "");
-        return [new ContentJob([file], [list, pets, .. casts], "", () => File.WriteAllText(file, Complete(File.ReadAllText(list), File.ReadAllText(pets),
+        return [new ContentJob([file], [list, pets, .. casts], "", () => File.WriteAllText(file, Complete(SourceFile.Json<JsonObject>(list), SourceFile.Json<PetBody[]>(pets),
             casts.Select(static cast => (Path.GetFileNameWithoutExtension(cast)[..^"_cast".Length], File.ReadAllText(cast))))))];
     }
 
     /// <param name="casts">The names of the skills' effects, and the files that show how they are cast.</param>
-    internal static string Complete(string list, string pets, IEnumerable<(string Skill, string File)> casts)
+    static string Complete(JsonObject all, PetBody[] pets, IEnumerable<(string Skill, string File)> casts)
     {
-        var all = JsonNode.Parse(list, documentOptions: Lenient)!;
         var (models, effects) = (all["modelSounds"]!.AsObject(), all["effectSounds"]!.AsObject());
-        foreach (var pet in JsonNode.Parse(pets, documentOptions: Lenient)!.AsArray())
+        foreach (var pet in pets)
         {
-            var (cry, pain) = ($"sound_pet/{pet!["style"]}", $"sound_pet/hurt_{pet["population"]}");
-            models.TryAdd($"pet_{pet["style"]}", new JsonObject
+            var (cry, pain) = ($"sound_pet/{pet.Style}", $"sound_pet/hurt_{pet.Population}");
+            models.TryAdd($"pet_{pet.Style}", new JsonObject
             {
                 ["animationSoundDic"] = new JsonObject { ["attack_01"] = Sounds(cry), ["attack_02"] = Sounds(cry), ["win"] = Sounds(cry), ["hit"] = Sounds(pain), ["die"] = Sounds(pain) },
             });

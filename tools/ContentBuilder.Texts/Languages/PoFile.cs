@@ -49,7 +49,7 @@ class PoFile
 
             string Unquote(string text) => text is ['"', .., '"'] ? Unescape(text[1..^1]) : throw Broken();
 
-            InvalidDataException Broken() => new($"{Path.GetFileName(path)}({index + 1}): {(line == "" ? $"\"{source}\" stands here twice" : line)}");
+            InvalidDataException Broken() => SourceFile.Slip(path, index + 1, line == "" ? $"\"{source}\" stands here twice" : line);
         }
         return file;
     }

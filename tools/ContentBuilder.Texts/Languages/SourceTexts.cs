@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Xml;
 using System.Xml.Linq;
 using ContentBuilder.Stories;
 using Microsoft.CodeAnalysis;
@@ -32,21 +31,9 @@ static class SourceTexts
         ];
         foreach (var (files, read) in places)
             foreach (var file in files)
-                foreach (var text in Texts(file, read))
+                foreach (var text in SourceFile.Read(file, file => read(file).ToList()))
                     if (text.Any(IsChinese))
                         yield return (text, Path.GetFileName(file));
-
-        List<string> Texts(string file, Func<string, IEnumerable<string>> read)
-        {
-            try
-            {
-                return [.. read(file)];
-            }
-            catch (Exception error) when (error is JsonException or XmlException)
-            {
-                throw new InvalidDataException($"{Path.GetRelativePath(repository, file)}: {error.Message}", error);
-            }
-        }
     }
 
     /// <summary>Whatever stands in quotes but for the log and for errors.</summary>

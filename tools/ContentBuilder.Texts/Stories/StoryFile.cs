@@ -12,22 +12,9 @@ sealed class StoryFile(string? effects)
     /// <exception cref="InvalidDataException">A line can't be read, or the story could not be played.</exception>
     public static SceneStoryInfo Read(string file, string? effects = null)
     {
-        var (reader, name, number) = (new StoryFile(effects), Path.GetFileName(file), 0);
-        try
-        {
-            reader._story.id = int.TryParse(Path.GetFileNameWithoutExtension(file), out var id) ? id : throw new FormatException("a story is named like its plot, by a number");
-            foreach (var line in File.ReadLines(file))
-            {
-                number++;
-                if (new Words(line) is { Any: true } words)
-                    reader.Take(words);
-            }
-            reader.Check();
-        }
-        catch (FormatException error)
-        {
-            throw new InvalidDataException($"{name}({number}): {error.Message}", error);
-        }
+        var reader = new StoryFile(effects);
+        reader._story.id = int.TryParse(Path.GetFileNameWithoutExtension(file), out var id) ? id : throw SourceFile.Slip(file, 0, "a story is named like its plot, by a number");
+        SourceFile.Lines(file, reader.Take, reader.Check);
         return reader._story;
     }
 
@@ -41,8 +28,11 @@ sealed class StoryFile(string? effects)
         _ => Array.Empty<string>(),
     });
 
-    void Take(Words words)
+    void Take(string line)
     {
+        var words = new Words(line);
+        if (!words.Any)
+            return;
         switch (words.Next("a word"))
         {
             case "scene": _story.sceneId = words.Whole("the scene"); break;

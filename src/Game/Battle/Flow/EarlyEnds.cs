@@ -21,7 +21,7 @@ public sealed class EarlyEnds : BattlePart
         var player = PlayerModel.Instance.GetPlayer();
         if (player.vip?.vip is { gameOverTime: >= 0 and var limit } vip && player.gameOverTimes >= limit)
         {
-            if (vip.gold == 0)
+            if (vip.IsHighest)
                 TipManager.AddRedTip(I18nMessagesManager.gettext("今日一键结束次数已用完"));
             else
                 WindowManager.CloseWithDay(WindowManager.openConfirmWindowUserDefault(

@@ -10,8 +10,6 @@ namespace Game.Features.Battles;
 /// </summary>
 public sealed class BattleChangeController : Component
 {
-    const int PetMaxVolume = PetLineupModel.PetMaxVolume;
-
     /// <summary>The pet that was clicked first.</summary>
     LineupBox? _from;
 
@@ -58,7 +56,7 @@ public sealed class BattleChangeController : Component
             TipManager.AddRedTip(I18nMessagesManager.gettext("请选择宠物"));
             return;
         }
-        var room = chosen.Element.volume - chosen.Line.totalVolume + PetMaxVolume;
+        var room = chosen.Element.volume - chosen.Line.totalVolume + LineupEntries.Room;
         var tips = room switch
         {
             1 => I18nMessagesManager.gettext("能选择小型妖灵上阵"),
@@ -119,13 +117,13 @@ public sealed class BattleChangeController : Component
     /// </summary>
     internal static void Substitute(PetLineupElement[] line, int index, PetLineupElement pet)
     {
-        if (line[index].petId == pet.petId || line.Where(static element => element.HoldsPet).Sum(static element => element.volume) - line[index].volume + pet.volume > PetMaxVolume)
+        if (line[index].petId == pet.petId || line.Where(static element => element.HoldsPet).Sum(static element => element.volume) - line[index].volume + pet.volume > LineupEntries.Room)
             return;
         line[index] = pet;
         var boxes = line.Where(static element => element.status != PetLineupElement.Status_CanNotBePlaced).ToList();
-        while (boxes.Sum(static element => element.volume) > PetMaxVolume)
+        while (boxes.Sum(static element => element.volume) > LineupEntries.Room)
             boxes.RemoveAt(boxes.FindLastIndex(static element => !element.HoldsPet));
-        while (boxes.Sum(static element => element.volume) < PetMaxVolume)
+        while (boxes.Sum(static element => element.volume) < LineupEntries.Room)
             boxes.Add(PetLineupElement.Empty);
         for (var i = 0; i < line.Length; i++)
             line[i] = i < boxes.Count ? boxes[i] with { position = i } : PetLineupElement.Covered;

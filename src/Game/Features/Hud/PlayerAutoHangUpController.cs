@@ -52,7 +52,7 @@ public sealed class PlayerAutoHangUpController : Component
     /// <summary>The hero has had all battles of the day; VIPs get more, up to the highest level.</summary>
     internal static void OfferMoreTimes()
     {
-        if (PlayerModel.Instance.GetPlayer().vip?.vip is { gold: 0 })
+        if (PlayerModel.Instance.GetPlayer().vip?.vip is { IsHighest: true })
             TipManager.AddRedTip(I18nMessagesManager.gettext("今日挂机次数已用完"));
         else
             WindowManager.CloseWithDay(WindowManager.openConfirmWindowUserDefault(

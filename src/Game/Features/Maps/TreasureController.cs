@@ -13,9 +13,6 @@ public sealed partial class TreasureController : Component
 {
     const int None = -1;
 
-    /// <summary>What may come of digging: the treasure has guards, and stays theirs until they are beaten.</summary>
-    const int Guarded = 2;
-
     static readonly Colour _fromColor = Colour.White, _toColor = new(1, 0.92156863f, 0.015686275f);
 
     long _map = None;
@@ -122,11 +119,11 @@ public sealed partial class TreasureController : Component
     /// <summary>Tells what has come of digging.</summary>
     public static void HandleTreasureEvent(int type)
     {
-        if (type is 1 or 3 or 4)
+        if (type is Treasure.Event_Chest or Treasure.Event_Find3 or Treasure.Event_Find4)
             return;
-        var text = I18nMessagesManager.gettext(type == Guarded ? "出现宝藏守卫" : "宝藏被别人挖走了");
+        var text = I18nMessagesManager.gettext(type == Treasure.Event_Guards ? "出现宝藏守卫" : "宝藏被别人挖走了");
         Log.Info(text);
-        if (type == Guarded)
+        if (type == Treasure.Event_Guards)
             TipManager.AddGreenTip(text);
         else
             TipManager.AddRedTip(text);
@@ -175,7 +172,7 @@ public sealed partial class TreasureController : Component
         ServiceRequestAction.requestServer(request, loadingTip, reply =>
         {
             HandleTreasureEvent(reply.type);
-            if (reply.type != Guarded)
+            if (reply.type != Treasure.Event_Guards)
                 Maps.RemoveUsedTreasure(map.ToString(CultureInfo.InvariantCulture));
             // The bag may have told of it before, and another hunt may have begun.
             if (_map == map)

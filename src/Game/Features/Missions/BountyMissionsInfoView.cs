@@ -20,7 +20,7 @@ public sealed partial class BountyMissionsInfoView : Component
     CycleRefreshMissonDto? _dto;
     BountyMissionsItem? _chosen;
 
-    /// <summary>Whether he pays for other bounties.</summary>
+    /// <summary>The dialog that asks whether he pays for other bounties.</summary>
     int _question;
 
     SceneObject? _missionItemPrefab, _showItemPrefab;

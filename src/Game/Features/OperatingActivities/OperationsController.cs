@@ -33,7 +33,7 @@ public sealed class OperationsController : Component
     {
         tabBar.Init(OnTabSelectCallBack);
         (typeList, _currentLogicId) = (vo.list ?? [], activityTypeId);
-        Ask("进入活动界面11111122");
+        Ask("进入活动界面");
     }
 
     /// <summary>Something has been claimed, or can be: asks for all activities again and shows the chosen ones anew.</summary>

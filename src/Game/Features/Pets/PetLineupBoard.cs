@@ -12,10 +12,10 @@ public sealed class PetLineupBoard : Component
     const int EmptyWidth = 222, margin = 24;
     const float InFront = 5;
 
-    readonly PetLineupCellParent?[] firstView = new PetLineupCellParent[PetLineupModel.PetMaxVolume], benchView = new PetLineupCellParent[PetLineupModel.PetMaxVolume];
+    readonly PetLineupCellParent?[] firstView = new PetLineupCellParent[LineupEntries.Room], benchView = new PetLineupCellParent[LineupEntries.Room];
 
     /// <summary>One for each size.</summary>
-    readonly SceneObject?[] _marks = new SceneObject?[PetLineupModel.PetMaxVolume];
+    readonly SceneObject?[] _marks = new SceneObject?[LineupEntries.Room];
 
     (int Volume, int Index, bool IsFirst)? _marked;
 
@@ -49,7 +49,7 @@ public sealed class PetLineupBoard : Component
     protected override void OnCreated()
     {
         if (ResourcePoolManager.Instance.SpawnUIPrefab(PetLineupCellParent.Template) is { } template)
-            for (var i = 0; i < PetLineupModel.PetMaxVolume; i++)
+            for (var i = 0; i < LineupEntries.Room; i++)
             {
                 firstView[i] = firstParent.AddChild(template).Get<PetLineupCellParent>();
                 benchView[i] = benchParent.AddChild(template).Get<PetLineupCellParent>();
@@ -85,7 +85,7 @@ public sealed class PetLineupBoard : Component
             view.Node.LocalPosition = new(anchor.X + place * (EmptyWidth + margin) + middle, anchor.Y, anchor.Z);
             place += element.volume;
         }
-        population.Text = string.Create(CultureInfo.InvariantCulture, $"{line.totalVolume}/{PetLineupModel.PetMaxVolume}");
+        population.Text = string.Create(CultureInfo.InvariantCulture, $"{line.totalVolume}/{LineupEntries.Room}");
     }
 
     void TakeMark(int size, SceneObject? mark)

@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Features.Pets;
 
 /// <content>What the player's clicks do to the lines.</content>
@@ -34,7 +36,7 @@ public sealed partial class PetLineupController
     /// <param name="freed">The boxes that become free with the choice.</param>
     void ChoosePet(LineupBox box, int freed, Action<PetDto> choose)
     {
-        if (box.Line.totalVolume - freed >= PetLineupModel.PetMaxVolume)
+        if (box.Line.totalVolume - freed >= LineupEntries.Room)
         {
             TipManager.AddRedTip(I18nMessagesManager.gettext("人口已满,不能在有妖灵上阵"));
             return;

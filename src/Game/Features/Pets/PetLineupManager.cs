@@ -93,7 +93,7 @@ public sealed class PetLineupManager : IPlayerState
 
     static string TextOf(List<LineupPetDto> line)
     {
-        var ids = new string[PetLineupModel.PetMaxVolume];
+        var ids = new string[LineupEntries.Room];
         foreach (var entry in line)
             if (entry.position >= 0 && entry.position < ids.Length)
                 ids[entry.position] = entry.petDto?.id ?? "";

@@ -8,7 +8,6 @@ namespace Game.Features.Pets;
 /// </summary>
 public sealed class PetLineupModel
 {
-    public const int PetMaxVolume = LineupEntries.Room;
     const int Middle = 2;
 
     /// <summary>By their places in the line, which are those that the server knows.</summary>
@@ -30,7 +29,7 @@ public sealed class PetLineupModel
     {
         elements = [PetLineupElement.Empty, PetLineupElement.Empty, PetLineupElement.Empty];
         foreach (var entry in line ?? [])
-            if (entry is { Pet: { } pet, position: >= 0 and < PetMaxVolume })
+            if (entry is { Pet: { } pet, position: >= 0 and < LineupEntries.Room })
                 elements[entry.position] = PetLineupElement.Of(pet.id, entry.Volume);
         if (!IsAllSingle)
             CloseUp();
@@ -45,7 +44,7 @@ public sealed class PetLineupModel
         var pet = PetLineupElement.Of(petId, population);
         if (population == 1)
             Set(index, pet);
-        else if (population == PetMaxVolume)
+        else if (population == LineupEntries.Room)
             Set(pet, PetLineupElement.Covered, PetLineupElement.Covered);
         else if (population == Middle && IsAllSingle)
             Set(index < 2 ? pet : elements[0], index < 2 ? elements[2] : pet, PetLineupElement.Covered);
@@ -56,7 +55,7 @@ public sealed class PetLineupModel
     /// <summary>Puts a pet in the place of another one.</summary>
     public void Replace(string petId, int population, int index)
     {
-        if (population is < 1 or > PetMaxVolume)
+        if (population is < 1 or > LineupEntries.Room)
             return;
         if (elements[index].volume == population)
             Set(index, PetLineupElement.Of(petId, population));
@@ -72,7 +71,7 @@ public sealed class PetLineupModel
     public void Remove(int index)
     {
         var empty = PetLineupElement.Empty;
-        if (elements[index].volume == PetMaxVolume)
+        if (elements[index].volume == LineupEntries.Room)
             Set(empty, empty, empty);
         else if (elements[index].volume == Middle)
             Set(index == 0 ? empty : elements[0], empty, index == 0 ? elements[1] : empty);
@@ -110,7 +109,7 @@ public sealed class PetLineupModel
 
     /// <summary>There is a big pet, or a middle one in both lines.</summary>
     static bool HaveNoRoom(PetLineupModel from, PetLineupModel to) =>
-        from.elements[0].volume == PetMaxVolume || to.elements[0].volume == PetMaxVolume || from.HasMiddle && to.HasMiddle;
+        from.elements[0].volume == LineupEntries.Room || to.elements[0].volume == LineupEntries.Room || from.HasMiddle && to.HasMiddle;
 
     static void TradeMiddle(PetLineupModel holder, int middleIndex, PetLineupModel singles, int index)
     {
@@ -125,9 +124,9 @@ public sealed class PetLineupModel
     void CloseUp()
     {
         var boxes = elements.ToList();
-        while (boxes.Sum(static box => box.volume) > PetMaxVolume && boxes.FindLastIndex(static box => !box.HoldsPet) is >= 0 and var empty)
+        while (boxes.Sum(static box => box.volume) > LineupEntries.Room && boxes.FindLastIndex(static box => !box.HoldsPet) is >= 0 and var empty)
             boxes.RemoveAt(empty);
-        elements = [.. boxes, .. Enumerable.Repeat(PetLineupElement.Covered, PetMaxVolume - boxes.Count)];
+        elements = [.. boxes, .. Enumerable.Repeat(PetLineupElement.Covered, LineupEntries.Room - boxes.Count)];
     }
 
     void Set(int index, PetLineupElement element)

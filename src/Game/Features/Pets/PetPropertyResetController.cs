@@ -74,14 +74,10 @@ public sealed class PetPropertyResetController : Component
         PetCageModel.Instance.Inquiry.Tell(this, Fill);
         PacketModel.Instance.Inquiry.Tell(this, ShowPrice);
         // The server tells what has left the bag after its reply.
-        PacketModel.Instance.OnPacketItemUpDate += ShowPrice;
+        Purse.Tell(this, ShowPrice);
     }
 
-    protected override void OnDestroyed()
-    {
-        PacketModel.Instance.OnPacketItemUpDate -= ShowPrice;
-        _viewer?.Dispose();
-    }
+    protected override void OnDestroyed() => _viewer?.Dispose();
 
     /// <summary>Shows the pet as it is now, or another one when it has left the cage.</summary>
     void Fill()

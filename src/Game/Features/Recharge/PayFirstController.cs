@@ -26,7 +26,7 @@ public sealed class PayFirstController : Component
     public void Open(ActivityLogicTypeVOList vo)
     {
         _ActivityLogicTypeVOList = vo;
-        Ask("进入活动界面3333444");
+        Ask();
     }
 
     /// <summary>Claims what the server has for the player.</summary>
@@ -59,14 +59,14 @@ public sealed class PayFirstController : Component
             return;
         m_Gold = wealth.gold;
         if (!m_Closed)
-            Ask("进入活动界面555666");
+            Ask();
     }
 
     /// <summary>Only the latest answer counts.</summary>
-    void Ask(string tip)
+    void Ask()
     {
         var asked = ++_asked;
-        ServiceRequestAction.requestReadOnly(ActivityService.enter(), tip, list =>
+        ServiceRequestAction.requestReadOnly(ActivityService.enter(), "进入活动界面", list =>
         {
             if (asked == _asked)
                 Show(list.activities);

@@ -176,7 +176,7 @@ public sealed class TowerEntryViewContent : Component
                 I18nMessagesManager.gettext("延维塔"), Texts.toText(I18nMessagesManager.gettext("可花费{}元宝增加1次挑战机会"), $"{price}"),
                 I18nMessagesManager.gettext("增加"), () => BuyEntry(price)));
         }
-        else if (vip.gold != 0)
+        else if (!vip.IsHighest)
             WindowManager.CloseWithDay(WindowManager.openConfirmWindowUserDefault(
                 Texts.toText(I18nMessagesManager.gettext("今日已购买延维塔次数{}次,购买次数不足,提升VIP等级可获得更多次数"), $"{_tower.boughtChallengeTime}"),
                 I18nMessagesManager.gettext("查看特权"), static () => ProxyVipModule.Open(LayerManager.Layer_ThreeModule)));

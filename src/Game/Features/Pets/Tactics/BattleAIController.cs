@@ -10,9 +10,9 @@ namespace Game.Features.Pets;
 public sealed class BattleAIController : UIViewController
 {
     const string LineupCellPrefabPath = "Prefabs/Module/BattleAIPrefab/BattleAIPetLineupCell";
-    const int PetMaxVolume = PetLineupModel.PetMaxVolume, EmptyWidth = 244, margin = 24;
+    const int EmptyWidth = 244, margin = 24;
 
-    readonly BattleAIPetLineupCell?[] firstView = new BattleAIPetLineupCell[PetMaxVolume], benchView = new BattleAIPetLineupCell[PetMaxVolume];
+    readonly BattleAIPetLineupCell?[] firstView = new BattleAIPetLineupCell[LineupEntries.Room], benchView = new BattleAIPetLineupCell[LineupEntries.Room];
 
     /// <summary>What players may choose, by name.</summary>
     Dictionary<string, GameAi> mCachedGameAis = [];
@@ -49,7 +49,7 @@ public sealed class BattleAIController : UIViewController
         var rows = DataCache.getDicByCls<GameAi>()?.Values.Where(static ai => ai.petAiable).OrderBy(static ai => ai.id) ?? Enumerable.Empty<GameAi>();
         mCachedGameAis = rows.DistinctBy(BattleManager.NameOf).ToDictionary(BattleManager.NameOf);
         List<string> options = [.. mCachedGameAis.Keys];
-        for (var i = 0; i < PetMaxVolume; i++)
+        for (var i = 0; i < LineupEntries.Room; i++)
         {
             firstView[i] = Make(firstParent, options, isFirst: true);
             benchView[i] = Make(benchParent, options, isFirst: false);

@@ -65,8 +65,8 @@ public sealed class VipModuleController : Component
     {
         if (own is null)
             return;
-        vipExpLbl.Text = own.gold != 0 ? $"{Texts.Number(Paid)}/{Texts.Number(own.gold)}" : I18nMessagesManager.gettext("满级");
-        vipBarSprite.Value = own.gold != 0 ? (float)Paid / own.gold : 1;
+        vipExpLbl.Text = own.IsHighest ? I18nMessagesManager.gettext("满级") : $"{Texts.Number(Paid)}/{Texts.Number(own.gold)}";
+        vipBarSprite.Value = own.IsHighest ? 1 : (float)Paid / own.gold;
     }
 
     void ShowVipInfoHandle()
