@@ -41,9 +41,6 @@ public sealed class TipManager
     /// <summary>For refusals and errors.</summary>
     public static void AddRedTip(string? tip) => Add(tip, MessageRank.Refusal);
 
-    /// <summary>Tells why a request has failed.</summary>
-    public static void ShowError(ErrorResponse error) => AddRedTip(error.message);
-
     public static void AddWhiteTip(string? tip) => AddColorTip(tip, Colour.White);
 
     public static void AddYellowTip(string? tip) => AddColorTip(tip, Yellow);

@@ -38,7 +38,7 @@ public sealed partial class PlayerModel
             {
                 if (error is not NoAnswer)
                 {
-                    (DongTianFuDid, FairylandRefusal) = (0, error.message);
+                    (DongTianFuDid, FairylandRefusal) = (0, error.Reason);
                     FairylandChanged?.Invoke();
                 }
                 if (isAwaited)

@@ -40,6 +40,9 @@ public sealed partial class PlayerModel
 
     public void UpdateVip(VipDto dto)
     {
+        // A server may tell it again with each answer.
+        if (dto.vipId == GetVip()?.vipId)
+            return;
         GetPlayer().vip = dto;
         ChangeInScene(GetPlayerId(), player => player.vip = dto);
         OnVipChanged?.Invoke(dto);
@@ -57,6 +60,7 @@ public sealed partial class PlayerModel
     {
         if (dto is not { } own || me.id != own.id)
             return;
+        setDeposit(new() { depositTotal = me.deposit, newDepositTotal = me.newDepositTotal });
         TellChanges(me.nickname, me.vip, me.guildId, me.guildName);
         foreach (var buff in own.buffs.Where(buff => !me.buffs.Exists(other => other.buffId == buff.buffId)).ToList())
             UpdateBuff(new() { buffId = buff.buffId, opType = PlayerBuffNotify.PlayerBuffOpType_Remove, remainTime = buff.remainTime, effect = buff.effect });
@@ -87,7 +91,7 @@ public sealed partial class PlayerModel
         var own = GetPlayer();
         if (own.nickname != nickname)
             UpdatePlayerName(own.id, nickname);
-        if (vip is not null && vip.vipId != own.vip?.vipId)
+        if (vip is not null)
             UpdateVip(vip);
         if ((own.guildId ?? "") != (guildId ?? ""))
             GuildChangedMeanwhile?.Invoke(guildId ?? "", guildName);

@@ -78,7 +78,11 @@ public sealed partial class PlayerModel : IPlayerState
 
     public void setDeposit(DepositNotify deposit)
     {
-        (GetPlayer().deposit, GetPlayer().newDepositTotal) = (deposit.depositTotal, deposit.newDepositTotal);
+        var (player, sums) = (GetPlayer(), (deposit.depositTotal, deposit.newDepositTotal));
+        // A server may tell them again with each answer.
+        if ((player.deposit, player.newDepositTotal) == sums)
+            return;
+        (player.deposit, player.newDepositTotal) = sums;
         Paid?.Invoke();
     }
 

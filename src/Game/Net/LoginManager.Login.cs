@@ -126,7 +126,7 @@ public sealed partial class LoginManager
             Refuse(I18nMessagesManager.gettext("用户无效"));
 
         void Ask(Request<GeneralResponse> request) =>
-            ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext("账号登录"), OnLogin, refused: error => Refuse(error.message));
+            ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext("账号登录"), OnLogin, refused: error => Refuse(error.Reason));
     }
 
     void OnLogin(GeneralResponse reply)

@@ -93,11 +93,11 @@ public class MapWindowTests : PetScreenTest
     [InlineData(0, 0, "[FF0000]今天免费次数： 0/0[-]", "100", true)]
     public void Jumps_cost_silver_when_the_free_ones_are_used(int free, int used, string tip, string price, bool goes)
     {
-        PlayerModel.Instance.GetPlayer().vip!.vip = new Vip { freeTransmitTimes = free };
         PlayerModel.Instance.GetWealth().silver = 99;
         Open();
         Map.dto!.transimitTimes = used;
-        Map.OnWorldMap(Map.dto);
+        // Also for who becomes a VIP while he looks at it.
+        PlayerModel.Instance.UpdateVip(new() { vipId = 99, vip = new Vip { freeTransmitTimes = free } });
         Assert.Equal((true, tip, price), (Map.transmitPanel.Active, Map.transmitTip.Text, Map.transmitCd.Text));
         _ = Asked;
         Choose(TeaHill);

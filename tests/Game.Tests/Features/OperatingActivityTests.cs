@@ -151,7 +151,7 @@ public class OperatingActivityTests : PublisherTest
         Assert.Equal("2", Shown<AddUpPayController>().subjectlbl.Text);
         Run(sums[1], sums[3]);
         Server.Push(new ActivityUIShowNotify { logicId = ActivityLogicEnum_MULTI_PAY });
-        Step();
+        StepSeconds(1.1);
         var pane = Shown<AddUpPayController>();
         Assert.Equal(("2", 2), (pane.subjectlbl.Text, pane.mPageGroup.GetPageCount()));
         // The one that is left lies before the last.

@@ -149,6 +149,11 @@ public class TowerTests : PetScreenTest
             ProxyTowerModule.CloseMopUpView();
             StepSeconds(10);
         }
+        // Other servers may have other reasons.
+        Server.Module<BackpackModule>().Grow(player, 100);
+        ProxyTowerModule.ServiveUpMopUpData();
+        Step();
+        Assert.False(Reads("背包已满，妖灵没能继续往上爬"));
     }
 
     /// <summary>Its entry and its floors are two screens.</summary>

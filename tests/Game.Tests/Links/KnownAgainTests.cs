@@ -16,6 +16,8 @@ public class KnownAgainTests : LostLinkTest
         Enter("云舟");
         var (server, me, grades) = (Play.Server, PlayerModel.Instance, new List<int>());
         me.OnPlayerUpgrade += (player, _) => grades.Add(player.grade);
+        var paid = 0;
+        me.Paid += () => paid = me.GetPlayer().newDepositTotal;
         var (guilds, boss) = (server.Module<GuildModule>(), server.Player("别人"));
         var guild = guilds.Found(boss, "云海盟");
 
@@ -23,7 +25,7 @@ public class KnownAgainTests : LostLinkTest
         {
             guilds.Join(guild, Player, GuildPosition.GuildPositionEnum_Masses);
             Player.Record.titleIds.Add(Title);
-            (Player.Record.titleId, Player.Record.vip!.vipId) = (Title, 1);
+            (Player.Record.titleId, Player.Record.vip!.vipId, Player.Record.newDepositTotal) = (Title, 1, 60);
             Player.Record.dress!.dress.Add(new DressDto { uniqueId = "1", dressPropId = Clothes, part = 1 });
             server.Module<PetModule>().Give(Player, Mount, 0);
             server.Module<PlayerModule>().Gain(Player, QVVirtualItem.VirtualItemEnum_EXP, 1000, 0);
@@ -34,6 +36,7 @@ public class KnownAgainTests : LostLinkTest
         });
         AssertSame();
         Assert.Equal([Player.Record.grade], grades);
+        Assert.Equal(60, paid);
         Assert.Equal(Mount, PetRidingModel.Instance.CurRidingPetID);
         Assert.Equal(("云海盟", 2), (me.GetPlayer().guildName, GuildModel.Instance.getMyGuildInfo()?.players.Count));
 
@@ -171,6 +174,66 @@ public class KnownAgainTests : LostLinkTest
             Assert.Empty(asked.GroupBy(static action => action).Where(group => group.Count() > times).Select(static group => group.Key));
             Play.Asked.Clear();
         }
+    }
+
+    /// <summary>Some servers tell with each answer what they know of the player; he knows it, too.</summary>
+    [Fact]
+    public void What_is_told_again_with_an_answer_asks_for_nothing()
+    {
+        Enter("百灵");
+        ProxySevenDayActivityModule.Open();
+        Play.Step(30);
+        var (server, player) = (Play.Server, Play.Server.Player("百灵"));
+        var (record, star) = (player.Record, SceneObject.FindAny<SevenDayActivityController>()!.Achievements!.achievements[0]);
+        Play.Asked.Clear();
+        PlayerGoodsModel.Instance.GetList();
+        Listen(seconds: 5);
+        // The day that has begun is asked for once.
+        Assert.Single(Play.Asked, static request => request.action == "/active/info");
+        Play.Asked.Clear();
+        Listen(seconds: 20);
+        Assert.Empty(Play.Asked);
+
+        void Listen(int seconds)
+        {
+            for (var frame = 0; frame < seconds * GameLoop.FramesPerSecond; frame++)
+            {
+                var asked = Play.Asked.Count;
+                Play.Step();
+                if (Play.Asked.Count == asked)
+                    continue;
+                server.Push(new VipDto { playerId = player.Id, vipId = record.vip!.vipId }, player);
+                server.Push(new DepositNotify { depositTotal = record.deposit, newDepositTotal = record.newDepositTotal }, player);
+                server.Push(new PlayerExpNotify { playerId = player.Id, grade = record.grade, exp = record.exp }, player);
+                server.Push(new NewGuyAchievementUpdateNotify { achievementId = star.achievementId, state = star.state }, player);
+                server.Push(new PlayerActiveResetNotify(), player);
+            }
+        }
+    }
+
+    [Fact]
+    public void His_missions_stand_in_the_order_in_which_he_has_taken_them()
+    {
+        Enter("百灵");
+        var missions = MissionManager.Instance;
+        var offers = missions.model.GetAcceptables().TakeLast(3).Select(static offer => offer.missionId).ToList();
+        for (var i = 2; i >= 0; i--)
+            Take(offers[i]);
+        missions.GiveMission(missions.model.GetPlayerMissionDto(offers[2])!, null);
+        Play.Step(5);
+        Take(offers[2]);
+        int[] order = [offers[1], offers[0], offers[2]];
+        Assert.Equal(order, Taken());
+        Return();
+        Assert.Equal(order, Taken());
+
+        void Take(int mission)
+        {
+            missions.AcceptMission(mission);
+            Play.Step(5);
+        }
+
+        IEnumerable<int> Taken() => missions.model.GetAcceptedmissions().Select(static mission => mission.missionId);
     }
 
     [Theory]

@@ -72,8 +72,10 @@ public class PlayerModelTests : ModelTest
         Model.OnPlayerDtoInit += player => heard.Add("record " + player.grade);
         Model.OnPlayerUpgrade += (player, before) => heard.Add($"level {player.grade} after {before}");
         Push(new PlayerExpNotify { playerId = MyId, oldGrade = 30, grade = 30 });
-        Push(new PlayerExpNotify { playerId = MyId, oldGrade = 30, grade = 31 });
-        Assert.Equal(["record 30", "record 31", "level 31 after 30"], heard);
+        // Some servers name the old level only with a new one, and some tell of that again.
+        foreach (var old in new[] { 30, 0, 30 })
+            Push(new PlayerExpNotify { playerId = MyId, oldGrade = old, grade = 31 });
+        Assert.Equal(["record 30", "record 31", "level 31 after 30", "record 31", "record 31"], heard);
         Assert.Equal((1, 1), (IllustrationModel.Instance.ReceivedPetCount, IllustrationModel.Instance.NewPetCountInRace(2)));
     }
 

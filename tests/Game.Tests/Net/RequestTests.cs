@@ -45,6 +45,7 @@ public class RequestTests : SessionTest
     {
         { Answers.Reply(() => new PlayerIdDto { id = "7" }), "7", [] },
         { Answers.Error("no"), "undo", ["no"] },
+        { Answers.Error(""), "undo", ["网络请求失败"] },
         { Answers.Silence, "undo", ["请求超时"] },
         { Answers.CutLink, "undo", ["网络中断了，可尝试重新连接继续游戏"] },
     };

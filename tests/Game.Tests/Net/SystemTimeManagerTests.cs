@@ -21,6 +21,31 @@ public class SystemTimeManagerTests : GameTest
         Assert.Equal(2, days);
     }
 
+    /// <summary>It may be told first by either, and again with each answer.</summary>
+    [Fact]
+    public void Each_midnight_of_the_server_counts_once_whenever_it_is_for_the_player()
+    {
+        var days = 0;
+        SystemTimeManager.UpdateTime(At(1, 31, 16, 0));
+        SystemTimeManager.NewDay += () => days++;
+        Wait(601);
+        SystemTimeManager.BeginDay();
+        SystemTimeManager.BeginDay();
+        Assert.Equal(1, days);
+        Wait(599);
+        SystemTimeManager.UpdateTime(At(2, 1, 0, 0));
+        Assert.Equal(1, days);
+        Wait(601);
+        SystemTimeManager.UpdateTime(At(2, 2, 0, 0));
+        SystemTimeManager.BeginDay();
+        Assert.Equal(2, days);
+        Wait(601);
+        SystemTimeManager.BeginDay();
+        Assert.Equal(3, days);
+
+        void Wait(int seconds) => Loop.Step(1f / GameLoop.FramesPerSecond, seconds);
+    }
+
     /// <summary>A device may have lost its time, and a login may take its while.</summary>
     [Fact]
     public void A_day_begins_after_a_login_only_if_midnight_has_passed_since()

@@ -157,7 +157,7 @@ public sealed class ChoseRole : Component
             SelectPetPanel.Open(hero, RoleObj, this);
     }
 
-    void ShowError(ErrorResponse error) => ErrorLable.Text = error.message;
+    void ShowError(ErrorResponse error) => ErrorLable.Text = error.Reason;
 
     void SetBusy(bool isBusy)
     {

@@ -5,8 +5,8 @@ namespace Game.Features.Activities;
 /// <summary>The player has done something that brings activity points.</summary>
 sealed class ActiveEventNotifyListener() : PushAction<ActiveEventNotify>(static record => ActiveManager.instance.OnActiveEventChanged(record));
 
-/// <summary>The activity points begin anew.</summary>
-sealed class PlayerActiveResetNotifyListener() : PushAction<PlayerActiveResetNotify>(static _ => ActiveManager.instance.RequestActiveInfo());
+/// <summary>The activity points begin anew, and with them all that counts by the day.</summary>
+sealed class PlayerActiveResetNotifyListener() : PushAction<PlayerActiveResetNotify>(static _ => SystemTimeManager.BeginDay());
 
 /// <summary>How often the player may still enter the tower.</summary>
 sealed class TowerNotifyListener() : PushAction<TowerNotify>(static record => TowerModel.Instance.UpdateCount(record));

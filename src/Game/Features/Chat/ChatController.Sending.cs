@@ -67,7 +67,7 @@ public sealed partial class ChatController
             if (error is NoAnswer)
                 LostRequests.TellUnheard();
             else
-                TipManager.AddRedTip(error.errorCode == ErrorResponse.ListenerIsAway ? "该玩家当前不在线" : error.message);
+                TipManager.AddRedTip(error.errorCode == ErrorResponse.ListenerIsAway ? "该玩家当前不在线" : error.Reason);
         });
 
     static void TellPetIsGone() => TipManager.AddRedTip(I18nMessagesManager.gettext("妖灵不存在，无法查看"));

@@ -15,6 +15,8 @@ public sealed partial class WorldMapPanelController
     /// <summary>In silver.</summary>
     internal static int FeeOfJump => GameRules.GetStaticConfigValue(QVStaticConfigs.TRANSMIT_FEE, 0);
 
+    void OnVipChanged(VipDto vip) => handleTransmitCd();
+
     void handleTransmitCd()
     {
         transmitPanel.Active = dto is { showTransmit: true };

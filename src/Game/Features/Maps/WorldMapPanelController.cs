@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Assets;
+using Game.Model;
 using Game.Net;
 using Game.World;
 
@@ -62,6 +63,7 @@ public sealed partial class WorldMapPanelController : Component
     {
         _window = mapAndScenesWinController;
         mapVScrollBar.Changed += OnScrollBarChange;
+        PlayerModel.Instance.OnVipChanged += OnVipChanged;
         // Nothing leads away from a map that is yet to come; the tabs do.
         topBtn.Active = bottomBtn.Active = LBtn.Active = RBtn.Active = mapChange.Active = false;
         handleTransmitCd();
@@ -185,6 +187,7 @@ public sealed partial class WorldMapPanelController : Component
     public void Distory()
     {
         mapVScrollBar.Changed -= OnScrollBarChange;
+        PlayerModel.Instance.OnVipChanged -= OnVipChanged;
         StopFlicker();
     }
 

@@ -33,6 +33,9 @@ public sealed class ProxyOperatingActivitiesModule : IPlayerState
 
     public static void RefreshActivities() => Activities.Found?.RefreshActivities();
 
+    /// <summary>Once for all that comes within a second: a server may tell of them again with each answer.</summary>
+    public static void RefreshSoon() => CoolDownManager.Instance.SetupCoolDown(nameof(RefreshActivities), 1000, onFinished: RefreshActivities);
+
     /// <summary>Shows the news if they are still due. Whatever takes the player away meanwhile delays them to the next call.</summary>
     public static void OpenNotice()
     {

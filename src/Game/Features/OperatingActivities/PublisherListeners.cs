@@ -11,7 +11,7 @@ sealed class ActivityUIShowNotifyListener : PushListener<ActivityUIShowNotify>
         if (record.logicId == ActivityDto.ActivityLogicEnum_FIRST_PAY)
             return;
         PlayerModel.Instance.setActivety(true);
-        ProxyOperatingActivitiesModule.RefreshActivities();
+        ProxyOperatingActivitiesModule.RefreshSoon();
     }
 }
 
@@ -23,6 +23,6 @@ sealed class ActivityRewardReceiveNotifyListener : PushListener<ActivityRewardRe
         if (record.logicId == ActivityDto.ActivityLogicEnum_FIRST_PAY)
             return;
         PlayerModel.Instance.setActivetyReward(true);
-        ProxyOperatingActivitiesModule.RefreshActivities();
+        ProxyOperatingActivitiesModule.RefreshSoon();
     }
 }

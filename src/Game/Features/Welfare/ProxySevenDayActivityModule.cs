@@ -33,11 +33,11 @@ public static class ProxySevenDayActivityModule
         TipManager.AddRedTip(I18nMessagesManager.gettext("活动已过期"));
     }
 
-    /// <summary>A reward waits. If he looks at the stars, one of them has to shine.</summary>
-    public static void OnCompleted()
+    /// <summary>A reward waits. If he looks at the stars, one of them has to shine; it does already when a server tells it again.</summary>
+    public static void OnCompleted(NewGuyAchievementUpdateNotify news)
     {
         SetMainNewGuyAchievementBtn(true, true);
-        if (Tab.Found is not null)
+        if (Tab.Found is { } stars && stars.Achievements?.achievements.Exists(known => (known.achievementId, known.state) == (news.achievementId, news.state)) is not true)
             ServiceRequestAction.requestReadOnly(NewGuyAchievementService.myAchievement(), done: Take, refused: static _ => { });
     }
 

@@ -6,4 +6,5 @@ namespace Game.Features.Welfare;
 sealed class JournalNotifyListener() : PushAction<JournalNotify>(static record => ProxyJournalModule.Add(record.journalId));
 
 /// <summary>One of the seven stars is complete.</summary>
-sealed class NewGuyAchievementUpdateNotifyListener() : PushAction<NewGuyAchievementUpdateNotify>(static _ => ProxySevenDayActivityModule.OnCompleted());
+sealed class NewGuyAchievementUpdateNotifyListener() : PushAction<NewGuyAchievementUpdateNotify>(static record =>
+    ProxySevenDayActivityModule.OnCompleted(record));

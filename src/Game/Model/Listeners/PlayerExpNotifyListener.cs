@@ -15,8 +15,8 @@ sealed class PlayerExpNotifyListener : PushListener<PlayerExpNotify>
         }
         if (record is { traceType.opt: 0, traceTypeId: 107 or 502 or 2303 or 6305 })
             TellGain(record, model.GetPlayer());
-        // Levels gained while the link was lost are news too.
-        var oldGrade = Math.Min(record.oldGrade, model.GetPlayerGrade());
+        // Not the push's: levels gained while the link was lost are news too, and a server may tell the last one again.
+        var oldGrade = model.GetPlayerGrade();
         model.UpdateExp(record);
         if (DeveloperSwitches.DebugMode)
             TipManager.AddGreenTip($"PlayerExpNotify {record.exp}");

@@ -119,7 +119,7 @@ public sealed partial class MissionManager
     public void MissionError(ErrorResponse error)
     {
         model.MissionError();
-        TipManager.AddRedTip(error.message);
+        TipManager.ShowError(error);
     }
 
     void Accept(int missionId, PlayerMissionDto? mission)

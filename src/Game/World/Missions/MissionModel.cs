@@ -81,7 +81,12 @@ public sealed partial class MissionModel
         var isNew = known.status == PlayerMissionDto.PlayerMissionStatus_Acceptable;
         (known.status, known.completions) = (mission.status, mission.completions);
         if (isNew)
+        {
             TakeTargets(known);
+            // Behind those that he has taken before, as the server lists them.
+            _dict.Remove(known.missionId);
+            _dict.Add(known.missionId, known);
+        }
         if (known.status == PlayerMissionDto.PlayerMissionStatus_Over)
             RemoveMission(known.missionId);
         else

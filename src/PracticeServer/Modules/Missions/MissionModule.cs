@@ -11,7 +11,9 @@ sealed partial class MissionModule : Module
 
     sealed class Book
     {
-        public Dictionary<int, PlayerMissionDto> Accepted = [];
+        /// <summary>In the order in which he has taken them.</summary>
+        public OrderedDictionary<int, PlayerMissionDto> Accepted = [];
+
         public HashSet<int> Done = [];
 
         /// <summary>The missions whose gift he has. Each comes with it once, however often he takes it.</summary>

@@ -68,6 +68,29 @@ public class PetDrawTests : PetScreenTest
     }
 
     [Fact]
+    public void Who_comes_while_a_battle_takes_the_gate_s_room_is_told_by_name()
+    {
+        OpenGate();
+        // Before he has come, and while he is shown.
+        foreach (var seconds in new[] { 0, 3 })
+        {
+            Server.Script("/petDraw/call", Answers.Reply(static () => new PetCallResultDto { petItems = [new() { petId = 1002, petCount = 1 }], goodsItem = [] }));
+            Tap("Lv1Button");
+            StepSeconds(seconds);
+            BattleManager.Instance.ForcePlayBattle(new ChallengeGameVideo { id = "7" });
+            Step();
+            Assert.Null(Layer.GetBelow<PetDrawEx2Controller>());
+            BattleManager.Instance.BattleDestroy(Outcome.Lost, null);
+            BattleManager.Instance.HandleBattleFinish();
+            StepSeconds(1);
+            Assert.True(Reads($"获得 {DataCache.getDtoByCls<Pet>(1002)!.name}"), $"{seconds}");
+            StepSeconds(5);
+            ProxyPetDrawModule.Open();
+            Step();
+        }
+    }
+
+    [Fact]
     public void Ten_come_one_after_the_other_and_need_room()
     {
         Server.Script("/petDraw/enter", Answers.Error("门还关着"));

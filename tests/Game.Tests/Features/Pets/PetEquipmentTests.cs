@@ -147,6 +147,9 @@ public class PetEquipmentTests : PetScreenTest
         ProxyChatShowPetModule.Open(pet);
         Tap("TabButton_3");
         Assert.Equal(pane.trickNameLbl.Text, Layer.GetBelow<ChatShowPetTrickContent>()!.trickNameLbl.Text);
+        // A server may tell none of somebody else's pet; it has those of its kind.
+        pet.petSkillDto = null;
+        Assert.Equal(pet.pet!.trickId, PetTrickContent.TricksOf(pet).Select(static entry => entry.Trick!.id));
 
         static EquipmentDto Gear(List<int> grades, List<int> tricks, List<string> races) =>
             new() { equipment = new Equipment { increaseGrade = grades, fallItemId = tricks, raceCollection = races, petCollection = [] } };

@@ -1,5 +1,3 @@
-using PracticeServer;
-
 namespace Game.Tests.Features;
 
 public class GuildPaneTests : GuildTest
@@ -229,13 +227,10 @@ public class GuildPaneTests : GuildTest
         StepSeconds(0.5);
         Click(window.goldlbl);
         Assert.Equal((false, "人物经验 [1eff38]+60[-]\n帮会贡献 [1eff38]+30[-]"), (window.silverCheckbox.IsTicked, window.rewardlbl.Text));
-        // This lifts him to the next level.
-        Answer("/guild/holyTreeGrowth", Answers.Reply(() =>
-        {
-            Me.grade++;
-            return new SuccessResponse();
-        }));
+        Answer("/guild/holyTreeGrowth", new SuccessResponse());
         Click(window.Node.FindChild("Care/Water")!);
+        // It has lifted him to the next level.
+        Push(new PlayerExpNotify { playerId = MyId, grade = Me.grade + 1 });
         Assert.StartsWith("人物经验 [1eff38]+62[-]", window.rewardlbl.Text, StringComparison.Ordinal);
         Click(window.Node.FindChild("Care/Water")!);
         Assert.Equal(["/guild/holyTreeGrowth 2", "/guild/holyTreeGrowth 1"], Asked);

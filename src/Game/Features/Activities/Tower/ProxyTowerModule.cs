@@ -1,3 +1,4 @@
+using Game.Model;
 using Game.Net;
 using Game.UI;
 
@@ -72,8 +73,8 @@ public sealed class ProxyTowerModule : IPlayerState
                 OpenFinishMopUpView(report);
             else
                 TowerModel.Instance.TellPrizes(wait: false);
-            // Below the player's best floor only a full bag stops them.
-            if (TowerUIInfoModel.Instance.Record is { } tower && report.towerId < TowerModel.BestFloor(tower, tower.difficultyType))
+            // Below the player's best floor servers stop them for want of room, and perhaps for other reasons.
+            if (PacketModel.Instance.IsAlmostFull() && TowerUIInfoModel.Instance.Record is { } tower && report.towerId < TowerModel.BestFloor(tower, tower.difficultyType))
                 TipManager.AddRedTip(I18nMessagesManager.gettext("背包已满，妖灵没能继续往上爬"));
         }, owner: UIManager.Instance.Stay);
 

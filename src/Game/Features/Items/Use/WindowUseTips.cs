@@ -60,7 +60,7 @@ public sealed class WindowUseTips : DialogView
         _useRequesting = true;
         ServiceRequestAction.requestServer(
             BackpackService.applyNew(_itemIndex, _useNum, _choose.itemId), I18nMessagesManager.gettext("使用道具"),
-            OnUsed, refused: static error => TipManager.AddRedTip(error.message), ended: () => _useRequesting = false);
+            OnUsed, refused: TipManager.ShowError, ended: () => _useRequesting = false);
     }
 
     void Add(PackItemDto dto)

@@ -1,4 +1,5 @@
 using Game.Goods;
+using Game.Net;
 using static com.zevazozadu.qv.modules.receive.dto.ActivityRewardItemDto;
 
 namespace Game.Features.OperatingActivities;

@@ -14,6 +14,9 @@ public sealed partial class PetDrawEx2Controller
     /// <summary>From a call until the player has seen who came.</summary>
     bool _isLiangYiMenRun;
 
+    /// <summary>Who has come, until the player has seen it.</summary>
+    List<PetItem> _unseen = [];
+
     static PetCageModel Cage => PetCageModel.Instance;
 
     void OnNormalBtn() => CallOne(Normal, Known.GeneralItem.Charm, _playerPetDrawDto?.normalRemainFreeTimes ?? 0);
@@ -73,7 +76,12 @@ public sealed partial class PetDrawEx2Controller
             PetDrawService.call(platform), I18nMessagesManager.gettext("开启中.."), reply =>
             {
                 if (reply is PetCallResultDto result)
+                {
+                    _unseen = result.petItems.FindAll(static entry => entry.petCount > 0);
                     isShown = !IsDestroyed && take(result);
+                    if (IsDestroyed)
+                        TellUnseen();
+                }
                 else
                     TipManager.AddRedTip(I18nMessagesManager.gettext("数据错误: PetCallResultDto == null"));
             }, undo: Model.Doubt, ended: () => _isLiangYiMenRun = isShown, refused: TipManager.ShowError);
@@ -122,5 +130,12 @@ public sealed partial class PetDrawEx2Controller
         return true;
     }
 
-    void EndShow() => _isLiangYiMenRun = false;
+    void EndShow() => (_isLiangYiMenRun, _unseen) = (false, []);
+
+    /// <summary>A battle takes the gate's room; after it he reads who came.</summary>
+    void TellUnseen()
+    {
+        foreach (var entry in _unseen)
+            TipManager.AddNews(I18nMessagesManager.gettext("获得 ") + I18nMessagesManager.gettext(entry.pet?.name) + I18nMessagesManager.Times(entry.petCount));
+    }
 }

@@ -1,3 +1,4 @@
+using Game.Battle;
 using Game.Features.Recharge;
 using Game.Model;
 using Game.Net;
@@ -73,12 +74,14 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
         paylbl.Text = I18nMessagesManager.gettext("充值");
         Purse.Tell(this, handleGoldlbl);
         Model.Loaded += OnEnterSuccess;
+        BattleManager.Instance.Replaced += TellUnseen;
         handleGoldlbl();
     }
 
     protected override void OnDestroyed()
     {
         Model.Loaded -= OnEnterSuccess;
+        BattleManager.Instance.Replaced -= TellUnseen;
         _listener.Stop();
     }
 

@@ -71,11 +71,15 @@ public sealed class PetTrickContent : BaseTabContentView
             SetTrickItem(first);
     }
 
-    /// <summary>The tricks that screens show, as far as the pet's equipment raises them. One without a row leaves its place empty.</summary>
+    /// <summary>
+    /// The tricks that screens show, as far as the pet's equipment raises them. One without a row leaves its place empty. Of somebody
+    /// else's pet a server may tell none: then they are those of its kind.
+    /// </summary>
     public static IEnumerable<(Trick? Trick, int Grade)> TricksOf(PetDto pet)
     {
-        var ((bonus, granted), grades, hidden) = (Gained(pet), pet.petSkillDto?.trickGrade ?? [], HiddenTricks);
-        return (pet.petSkillDto?.trickId ?? []).Index().Where(entry => !hidden.Contains(entry.Item.ToString(CultureInfo.InvariantCulture)))
+        var ((bonus, granted), hidden) = (Gained(pet), HiddenTricks);
+        var (tricks, grades) = pet.petSkillDto is { trickId: [_, ..] } own ? (own.trickId, own.trickGrade) : (pet.pet?.trickId ?? [], pet.pet?.trickGrade ?? []);
+        return tricks.Index().Where(entry => !hidden.Contains(entry.Item.ToString(CultureInfo.InvariantCulture)))
             .Select(entry => (DataCache.getDtoByCls<Trick>(entry.Item), grades.ElementAtOrDefault(entry.Index) + (granted.Contains(entry.Item) ? 0 : bonus)));
     }
 

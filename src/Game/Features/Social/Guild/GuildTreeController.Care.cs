@@ -79,6 +79,9 @@ public sealed partial class GuildTreeController
             Choose(Gold);
     }
 
+    /// <summary>At each level the same way brings more.</summary>
+    void OnPlayerUpgrade(QVPlayerDto player, int oldGrade) => ShowWay();
+
     void ShowWay() => Choose(goldCheckbox.IsTicked ? Gold : Silver);
 
     void Choose(int way)

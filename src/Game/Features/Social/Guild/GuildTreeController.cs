@@ -48,6 +48,7 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
         _listener.AddNotify(typeof(GuildHolytreeNofity));
         _listener.Start(this);
         GuildModel.Instance.Inquiry.Tell(this, ShowUpgrade);
+        PlayerModel.Instance.OnPlayerUpgrade += OnPlayerUpgrade;
     }
 
     public void ExcuteDto(object dto)
@@ -74,7 +75,11 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
         }
     }
 
-    protected override void OnDestroyed() => _listener.Stop();
+    protected override void OnDestroyed()
+    {
+        _listener.Stop();
+        PlayerModel.Instance.OnPlayerUpgrade -= OnPlayerUpgrade;
+    }
 
     static void TellGreen(string text) => TipManager.AddGreenTip(I18nMessagesManager.gettext(text));
 
