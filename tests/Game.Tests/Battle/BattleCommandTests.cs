@@ -345,7 +345,7 @@ public class BattleCommandTests : BattleInterfaceTest
         Begin(new PvpGameVideo { commandTime = 40 });
         var entry = Screen.FindBelow("Pet1")!.Get<BattleEnemyPet>()!;
         Assert.Equal(("听澜", "Lv31"), (TextOf("enenyNamelbl"), TextOf("enemyLvlbl")));
-        Assert.Equal((28, 22), (entry.hpBar.Node.LocalScale.X, entry.hpBar.Node.LocalScale.Y));
+        Assert.Equal((37, 22), (entry.hpBar.Node.LocalScale.X, entry.hpBar.Node.LocalScale.Y));
         Enemy(0).AddBuffState(new RoundBuffState { buffId = 3, round = 0 }, tip: false);
         Enemy(0).AddBuffState(new RoundBuffState { buffId = 1, round = 4 }, tip: false);
         Battle.Panels.UpdateEnemyPetStatus(Enemy(0));

@@ -12,6 +12,9 @@ public partial class ScreenTextTests : RoadTest
     /// <summary>In interface units, of which a screen has 1760 across; below that, letters can't be read in the usual window.</summary>
     const float LeastHeight = 14;
 
+    /// <summary>Of a text's own size, when it shrinks to find room.</summary>
+    const float LeastShare = 0.7f;
+
     const float HalfWidth = 880, HalfHeight = 495, Tolerance = 7;
 
     /// <summary>What remains, with the reason.</summary>
@@ -129,8 +132,11 @@ public partial class ScreenTextTests : RoadTest
             var seen = clip is { } cut ? Bounds.Empty.With(Vector3.Max(place.Min, cut.Min)).With(Vector3.Min(place.Max, cut.Max)) : place;
             shown.Add((label, seen));
             var lines = label.WrappedText.Count(static letter => letter == '\n') + 1;
-            if (place.Size.Y / (lines + (lines - 1) * label.LineSpacing) < LeastHeight)
+            var height = place.Size.Y / (lines + (lines - 1) * label.LineSpacing);
+            if (height < LeastHeight)
                 yield return (label, "is too small");
+            if (height < LeastShare * label.Node.WorldScale.Y / Layer.WorldScale.Y)
+                yield return (label, "has shrunk too much");
             if (label.WrappedText.Count(static letter => !char.IsWhiteSpace(letter)) < label.Text.Count(static letter => !char.IsWhiteSpace(letter)))
                 yield return (label, "is cut off");
             if (BrokenWord().Count(label.WrappedText) > BrokenWord().Count(label.Text))

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>One of the enemies: his name, how he strikes, his health and his states. A tap on it counts as one on him.</summary>
 public sealed class BattleEnemyPet : Component
 {
-    const float FullWidth = 112, BarHeight = 22, Low = 0.3f;
+    const float FullWidth = 148, BarHeight = 22, Low = 0.3f;
 
     [FromFile] public Sprite Ground;
     [FromFile] public Label nameLabel;
