@@ -32,6 +32,8 @@ public sealed class RewardStrip : Component
     {
         var isKnown = Tip.Node.Active && Tip.Shown == cell;
         Tip.SetSelect(!isKnown);
+        if (isKnown)
+            InterfaceInput.Current.Selected = null;
         if (isKnown || cell.generalItem is not { } item)
             return;
         Tip.Shown = cell;

@@ -6,6 +6,9 @@ namespace Game.Goods;
 /// <summary>One of the things that can be won, in a row of them.</summary>
 public sealed class ShowItemPrefabController : Component
 {
+    /// <summary>Of the chosen one, and the seconds that it takes to get there.</summary>
+    const float ChosenSize = 138f / 140, ChosenLight = 143f / 255, SelectTime = 0.3f;
+
     Action<ShowItemPrefabController>? _callBackSelectItem;
     Action? _callBackHideTipPanel;
 
@@ -34,5 +37,16 @@ public sealed class ShowItemPrefabController : Component
 
     void OnClick() => _callBackSelectItem?.Invoke(this);
 
-    void OnDrag(System.Numerics.Vector2 way) => _callBackHideTipPanel?.Invoke();
+    void OnSelect(bool isChosen)
+    {
+        var (size, light) = isChosen ? (ChosenSize, ChosenLight) : (1, 1);
+        ScaleTween.Begin(Node, isChosen ? SelectTime : 0, new(size, size, 1));
+        icon.Colour = new(light, light, light);
+    }
+
+    void OnDrag(System.Numerics.Vector2 way)
+    {
+        InterfaceInput.Current.Selected = null;
+        _callBackHideTipPanel?.Invoke();
+    }
 }

@@ -59,6 +59,7 @@ sealed partial class ActivityModule : Module
         Server.Push(new DepositNotify { depositTotal = record.deposit, newDepositTotal = record.newDepositTotal }, player);
         if (record.vip.vipId > level)
             Server.Push(record.vip);
+        Server.Module<PlayerModule>().Honour(player);
     }
 
     /// <summary>What the player has paid makes him a VIP. Each level names the sum that leads to the next one.</summary>

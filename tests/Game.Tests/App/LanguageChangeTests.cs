@@ -1,3 +1,6 @@
+using System.Text.RegularExpressions;
+using PracticeServer.Modules;
+
 namespace Game.Tests.App;
 
 /// <summary>The player changes the language while he is in the world.</summary>
@@ -35,6 +38,31 @@ public class LanguageChangeTests : RoadTest
             Play.Step(5);
             // On the main screen, above his head and on his own page.
             Assert.Equal(3, GameLoop.Current.Roots.SelectMany(static root => root.GetAllBelow<Label>()).Count(static label => label.Text.EndsWith("玫瑰", StringComparison.Ordinal)));
+        }
+    }
+
+    [Fact]
+    public void What_a_dungeon_and_the_boss_add_to_the_screen_follows_too()
+    {
+        const int Dungeon = 10101, Lair = 1600;
+        Begin(makesHeroes: true);
+        LogIn("百灵");
+        StepUntil(static () => IsInWorld);
+        var (server, player) = (Play.Server, Play.Server.Player("百灵"));
+        server.Module<CopyModule>().challenge(player, server.Tables.All<Copy>().First(static copy => copy.easy.Contains(Dungeon)).id, Copy.CopyDifficultyType_Easy);
+        server.Module<BossActivityModule>().Open();
+        foreach (var land in (int[])[Dungeon, Lair])
+        {
+            I18nMessagesManager.SetLanguage("en");
+            WorldManager.Instance.EnterWithSceneDto(server.Module<SceneModule>().Bring(player, land, 0, 0), 0);
+            Play.Step(5);
+            StepUntil(static () => IsInWorld);
+            if (land == Lair)
+                server.Module<BossActivityModule>().inspire(player);
+            Play.Step(5);
+            I18nMessagesManager.SetLanguage("zh-CN");
+            Play.Step(5);
+            Assert.Equal("", string.Join('\n', Texts().Where(static text => text.Key.Contains("/MainUIObject/") && Regex.IsMatch(text.Value, "[A-Z][a-z]"))));
         }
     }
 

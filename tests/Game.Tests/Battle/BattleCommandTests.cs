@@ -83,7 +83,7 @@ public class BattleCommandTests : BattleInterfaceTest
     [Fact]
     public void Nobody_waits_for_the_command_of_a_pet_that_sleeps()
     {
-        Begin(new PveGameVideo());
+        Begin(new PveGameVideo(), 1);
         SystemSetting.AutoBattle = true;
         Play.Server.Script("/command/skillTarget", Answers.Silence, times: 2);
         Battle.battleNetworkHandler!.ExcuteDto(new GameVideoRound
@@ -94,12 +94,32 @@ public class BattleCommandTests : BattleInterfaceTest
         });
         StepUntil(() => Battle.battleState == BattleController.BattleSceneStat.BATTLE_READY);
         Assert.Equal(2, SceneObject.FindAll<UIBattleHeadUpHud>().Count);
-        foreach (var pet in (MonsterController[])[Own(0), Own(1)])
+        // What he has only looked at is no command.
+        Order(Own(0), Claw);
+        Battle.Orders.OnReturnButtonClicked();
+        Battle.Orders.CancelChosenPet();
+        Order(Own(1), Known.Skill.Defend);
+        Assert.False(Calls());
+        Order(Own(0), Known.Skill.Defend);
+        Assert.True(Calls());
+        StepUntil(() => Asked("/pve/start").Count == 1);
+
+        void Order(MonsterController pet, int id)
         {
             Battle.Orders.ChoosePet(pet);
-            Battle.Orders.SelectSkill(pet.skillList.Find(static skill => skill.id == Known.Skill.Defend)!);
+            Battle.Orders.SelectSkill(pet.skillList.Find(skill => skill.id == id)!);
         }
-        StepUntil(() => Asked("/pve/start").Count == 1);
+
+        // The button that begins the round blinks.
+        bool Calls()
+        {
+            var face = Screen.FindBelow("BattleButton")!.GetBelow<Sprite>()!;
+            return Enumerable.Range(0, 15).Any(_ =>
+            {
+                Play.Step();
+                return face.Alpha < 1;
+            });
+        }
     }
 
     [Theory]

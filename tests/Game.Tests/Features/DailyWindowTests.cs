@@ -140,6 +140,15 @@ public class DailyWindowTests : PetScreenTest
         Step();
         Assert.Contains("阿驰", pane.killerName.Text, StringComparison.Ordinal);
         Assert.Equal("killed", rows[1]._stateSprite.SpriteName);
+        Assert.Equal(("5", "blue"), (pane.petTexture.levelSprte.SpriteName, pane.petTexture.qualitySprite.SpriteName));
+        // A reward darkens as long as it tells what it is.
+        var reward = pane.Rewards.Cells.Node.GetAllBelow<ShowItemPrefabController>()[0];
+        foreach (var isChosen in (bool[])[true, false])
+        {
+            Loop.Tap(reward.Node);
+            StepSeconds(0.5);
+            Assert.Equal((isChosen, isChosen, isChosen), (pane.Rewards.Tip.Node.Active, reward.icon.Colour != Colour.White, reward.Node.LocalScale.X < 1));
+        }
         StepSeconds(21);
         Assert.Equal(("unKill", ""), (rows[1]._stateSprite.SpriteName, rows[1]._refreshTimeLbl.Text));
     }

@@ -115,10 +115,10 @@ public class ForgingTests : PetScreenTest
         Tap("_equipmentItemPos/ItemCell_22101");
         Pick(Bow);
         Assert.True(Reads("[00FF00]VIP1[-]可进行熔炼"));
-        PlayerModel.Instance.GetVip()!.vip = new Vip { maxRefineCount = 1 };
         Server.Player(Collector.Account).Record.vip!.vipId = 1;
-        Tap("_equipmentItemPos/ItemCell_22103");
-        Pick(Bow);
+        PlayerModel.Instance.UpdateVip(new() { vip = new Vip { maxRefineCount = 1 } });
+        // The button means something else now.
+        StepSeconds(0.5);
         Assert.Equal("熔炼", pane._shengXingBtnLabel.Text);
         Tap("RisingStarContainer/Forge");
         Assert.True(Reads("熔炼成功，玄冥落星弓获得了升华，当前星级[00FF1E]+16[-]") && Reads("熔炼次数 (1/1)"));

@@ -101,12 +101,14 @@ public class OperatingActivityTests : PublisherTest
     }
 
     [Fact]
-    public void A_tab_calls_for_whatever_can_be_claimed_and_takes_its_pane_along_when_it_goes()
+    public void The_first_tab_with_something_to_claim_calls_and_is_open_and_takes_its_pane_along_when_it_goes()
     {
-        Run(Activity(ActivityLogicEnum_LOGIN_GAME, (1, ActivityRewardItemDto.ActivityRewardStateEnum_RECEIVED), (2, ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE)));
+        Run(
+            Activity(ActivityLogicEnum_LOGIN_GAME, (1, ActivityRewardItemDto.ActivityRewardStateEnum_RECEIVED)),
+            Activity(ActivityLogicEnum_PLAYER_UPGRADE, (1, ActivityRewardItemDto.ActivityRewardStateEnum_RECEIVED), (2, ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE)));
         ProxyOperatingActivitiesModule.Open();
         Step();
-        Assert.True(Assert.Single(Layer.GetAllBelow<UITabButton>()).TipMark.Node.Active);
+        Assert.Equal([(false, false), (true, true)], Layer.GetAllBelow<UITabButton>().Select(static tab => (tab.TipMark.Node.Active, tab.IsSelected)));
         Run();
         ProxyOperatingActivitiesModule.RefreshActivities();
         Step();

@@ -176,7 +176,7 @@ public class ShopTests : ItemScreenTest
         var tabs = Layer.GetAllBelow<UITabButton>().Count;
         PlayerModel.Instance.UpdateVip(new() { vipId = 1 });
         PlayerModel.Instance.UpdateVip(new() { vipId = 1 });
-        Assert.Equal(tabs + 1, Layer.GetAllBelow<UITabButton>().Count);
+        Assert.Equal((tabs + 1, "4 7", true), (Layer.GetAllBelow<UITabButton>().Count, Offers, pane.buyBtn.Node.Active));
     }
 
     [Fact]

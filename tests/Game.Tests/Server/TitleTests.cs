@@ -5,13 +5,15 @@ namespace Game.Tests.Server;
 
 public class TitleTests : ServerTest
 {
-    const int Victories = 14, Robberies = 15, Deliveries = 16, Days = 17, Calls = 18, Box = 19;
+    const int Pets = 11, Payments = 13, Victories = 14, Robberies = 15, Deliveries = 16, Days = 17, Calls = 18, Box = 19;
 
     /// <summary>How often a day the road allows either.</summary>
     const int TradesOfDay = 3;
 
     /// <param name="times">How often it takes the deed that the title names.</param>
     [Theory]
+    [InlineData(Pets, 15)]
+    [InlineData(Payments, 7)]
     [InlineData(Victories, 10)]
     [InlineData(Robberies, 5)]
     [InlineData(Deliveries, 20)]
@@ -30,6 +32,8 @@ public class TitleTests : ServerTest
                 Pass(TimeSpan.FromDays(1));
             switch (title)
             {
+                case Pets: caller.Do(PetService.expandCapability(1)); caller.Do(PetService.call(1012)); break;
+                case Payments: caller.Do(GmService.execute("#deposit 1 100")); break;
                 case Victories: Win(caller); break;
                 case Robberies: Rob(caller); break;
                 case Deliveries: Deliver(caller); break;

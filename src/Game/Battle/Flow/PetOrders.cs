@@ -20,6 +20,9 @@ public sealed class PetOrders : BattlePart
     /// <summary>Those who are to get a command. Who sleeps can't.</summary>
     List<MonsterController> Awaited => Units.GetMonsterList(true, Side.Player, false).FindAll(static unit => unit.CanChoose());
 
+    /// <summary>Every pet has its command.</summary>
+    bool IsComplete => Awaited.TrueForAll(static unit => unit.target is not null);
+
     public MonsterController? GetChoosePet() => _choosePet.IsAlive() ? _choosePet : null;
 
     /// <summary>Opens the skills of one of the player's pets.</summary>
@@ -58,8 +61,6 @@ public sealed class PetOrders : BattlePart
         if (GetChoosePet() is not { } pet)
             return;
         pet.SetSelectSkill(skill);
-        if (Awaited.TrueForAll(static unit => unit.battleTargetSelector is not null))
-            Panels.Commands?.StartButtonEffect();
         Units.ShowMonsterSide(Side.None, true);
         Panels.HideSkills();
         Panels.Commands?.ShowCircleGameObject(false);
@@ -260,6 +261,8 @@ public sealed class PetOrders : BattlePart
             DrawArrow(pet, target);
         }
         Panels.Commands?.ShowBattleStartButtonStatus(true);
+        if (IsComplete)
+            Panels.Commands?.StartButtonEffect();
         pet.StoneEffect();
         Battle.ResetBattleStat();
         // Whoever then changes a command has been asked already, and begins the round himself.
@@ -268,10 +271,10 @@ public sealed class PetOrders : BattlePart
         RequestCurrentSkillTarget();
     }
 
-    /// <summary>Every pet has its command: the round may begin by itself, or the player is asked.</summary>
+    /// <summary>The round may begin by itself, or the player is asked.</summary>
     void CheckBattleStart()
     {
-        if (!Battle.IsChoosing || Awaited.Exists(static unit => unit.target is null))
+        if (!Battle.IsChoosing || !IsComplete)
             return;
         CloseStartTip();
         if (SystemSetting.AutoBattle)

@@ -36,6 +36,8 @@ public sealed partial class BlendController : FurnacePane
         base.ViewWillAppear(animated);
     }
 
+    protected override void Renew() => ShowResult();
+
     protected override void Follow()
     {
         base.Follow();

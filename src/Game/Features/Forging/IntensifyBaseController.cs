@@ -65,6 +65,7 @@ public abstract class IntensifyBaseController : UIViewController, IHoldsPiece
     {
         PetDtoNotifyListener.onPetDtoUpdated += OnPetDtoUpdated;
         Lifetime.Get<News>().Forged += OnForged;
+        PlayerModel.Instance.OnVipChanged += OnVipChanged;
         PetCageModel.Instance.Inquiry.Tell(this, CatchUp);
         PacketModel.Instance.Inquiry.Tell(this, CatchUp);
     }
@@ -73,6 +74,7 @@ public abstract class IntensifyBaseController : UIViewController, IHoldsPiece
     {
         PetDtoNotifyListener.onPetDtoUpdated -= OnPetDtoUpdated;
         Lifetime.Get<News>().Forged -= OnForged;
+        PlayerModel.Instance.OnVipChanged -= OnVipChanged;
     }
 
     /// <summary>By now the pane that asked may be gone or have another piece on the anvil, and the one in its place have this one.</summary>
@@ -97,6 +99,9 @@ public abstract class IntensifyBaseController : UIViewController, IHoldsPiece
         piece = now.IsHeld ? now : ForgedPiece.First();
         Renew();
     }
+
+    /// <summary>A VIP may do more here, and has better chances.</summary>
+    void OnVipChanged(VipDto vip) => Renew();
 
     void OnPetDtoUpdated(PetDto? dto_)
     {

@@ -28,7 +28,7 @@ public sealed class OperationsController : Component
     /// <summary>The pane's parent.</summary>
     [FromFile] public SceneObject contentLocator;
 
-    /// <param name="activityTypeId">The kind that is shown first; 0 for the first tab.</param>
+    /// <param name="activityTypeId">The kind that is shown first; 0 for the first of which something can be claimed.</param>
     public void Open(ActivityLogicTypeVOList vo, int activityTypeId)
     {
         tabBar.Init(OnTabSelectCallBack);
@@ -47,7 +47,7 @@ public sealed class OperationsController : Component
         PlayerModel.Instance.TakeOffers(list.activities);
         foreach (var tab in _tabs)
             if (tab.IsAlive())
-                tab.SetTipMarkActive(list.activities.Exists(activity => activity.rewardItemDto.Exists(IsClaimable) && KeyOf(activity.logicId) == tab.getFunName()));
+                tab.SetTipMarkActive(CanClaim(tab));
     }
 
     void Ask(string tip) => ServiceRequestAction.requestReadOnly(ActivityService.enter(), tip, list =>
@@ -64,24 +64,21 @@ public sealed class OperationsController : Component
     IEnumerable<ActivityLogicTypeVO> Kinds =>
         typeList.Where(kind => kind.activityTypeId != ActivityDto.ActivityLogicEnum_FIRST_PAY && ActivitiesOf(kind.activityTypeId).Count > 0);
 
+    bool CanClaim(UITabButton tab) => _dtos?.activities.Exists(activity => KeyOf(activity.logicId) == tab.getFunName() && activity.rewardItemDto.Exists(IsClaimable)) is true;
+
     static bool IsClaimable(ActivityRewardItemDto reward) => reward.receiveState == ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE;
 
     static string KeyOf(int logicId) => logicId.ToString(CultureInfo.InvariantCulture);
 
     void ShowTabs(int activityTypeId)
     {
-        UITabButton? chosen = null;
         // The ranking leads back here while the window may still be open.
         tabBar.removeAllTab();
         _tabs.Clear();
         foreach (var kind in Kinds)
-        {
-            if (tabBar.AddTab(kind.lable, KeyOf(kind.activityTypeId)) is not { } tab)
-                continue;
-            _tabs.Add(tab);
-            if (activityTypeId == 0 ? chosen is null : kind.activityTypeId == activityTypeId)
-                chosen = tab;
-        }
+            if (tabBar.AddTab(kind.lable, KeyOf(kind.activityTypeId)) is { } tab)
+                _tabs.Add(tab);
+        var chosen = activityTypeId == 0 ? _tabs.Find(CanClaim) ?? _tabs.FirstOrDefault() : _tabs.Find(tab => tab.getFunName() == KeyOf(activityTypeId));
         if (chosen is not null)
             tabBar.SetSelectTab(chosen);
         else

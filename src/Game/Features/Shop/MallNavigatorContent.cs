@@ -34,6 +34,7 @@ public sealed class MallNavigatorContent : BaseTabContentView
         ClearChoice();
         PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
         OnWealthChanged(PlayerModel.Instance.GetWealth());
+        PlayerModel.Instance.OnVipChanged += OnVipChanged;
         ShopModel.Instance.OnMallItemChanged += OnMallItemChanged;
         if (DataCache.getArrayByClsWithoutSort<Tab>()?.Find(row => row.key == tabType) is not { } tab)
             return;
@@ -65,6 +66,7 @@ public sealed class MallNavigatorContent : BaseTabContentView
     protected override void OnDestroyed()
     {
         PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
+        PlayerModel.Instance.OnVipChanged -= OnVipChanged;
         ShopModel.Instance.OnMallItemChanged -= OnMallItemChanged;
         ShopModel.Instance.MallLoaded -= OnShowItem;
     }
@@ -124,6 +126,8 @@ public sealed class MallNavigatorContent : BaseTabContentView
                 ShowLimits(item);
         }
     }
+
+    void OnVipChanged(VipDto vip) => OnShowItem();
 
     void OnWealthChanged(WealthNotify notify) => (silverLabel.Text, goldLabel.Text) = (AppUtils.SumText(notify.silver), AppUtils.SumText(notify.gold));
 }

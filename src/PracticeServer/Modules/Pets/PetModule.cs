@@ -56,6 +56,9 @@ sealed partial class PetModule : Module
         cage.pets.Add(pet);
         Server.Push(new PetAddNotify { pets = [pet], traceTypeId = trace, lineupPets = PutInLineup(player, pet) }, player);
         Server.Module<IllustrationModule>().Own(player, petId);
+        // Who is away finds his titles at his next login.
+        if (player.Client is not null)
+            Server.Module<PlayerModule>().Honour(player);
         return pet;
     }
 

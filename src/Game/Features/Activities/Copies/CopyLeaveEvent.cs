@@ -31,12 +31,14 @@ public sealed class CopyLeaveEvent : Component
     {
         Model.Changed += ShowRemaining;
         PlayerModel.Instance.OnPlayerAutoHangUp += UpdateRunBtnSprite;
+        I18nMessagesManager.LabelsTranslated += Translate;
     }
 
     protected override void OnDestroyed()
     {
         Model.Changed -= ShowRemaining;
         PlayerModel.Instance.OnPlayerAutoHangUp -= UpdateRunBtnSprite;
+        I18nMessagesManager.LabelsTranslated -= Translate;
         Model.Forget();
     }
 
@@ -51,6 +53,8 @@ public sealed class CopyLeaveEvent : Component
     }
 
     void ShowRemaining() => remainPetLbl.Text = Model.Remaining;
+
+    static void Translate() => Model.UpdatePetCount();
 
     void UpdateRunBtnSprite(bool isAutoHangUp) => runBtnSprite.SpriteName = isAutoHangUp ? stopAutoHangUpStr : onAutoHangUpStr;
 

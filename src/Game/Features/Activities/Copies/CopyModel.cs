@@ -75,8 +75,7 @@ public sealed class CopyModel : IPlayerState
         if (Way is not { Layers: [_, ..] } way)
             return;
         ShowGates(way);
-        if (!isCopyPassed)
-            Tell(TextOf(way));
+        Tell(isCopyPassed ? Passed : TextOf(way));
     }
 
     public void UpdateCopyIsPass()

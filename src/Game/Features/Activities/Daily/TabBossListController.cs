@@ -133,6 +133,11 @@ public sealed class BossPetTextureCellPrefab : Component
     [FromFile] public TextureWidget petFaceIcon;
     [FromFile] public Sprite typeSprite;
 
+    /// <summary>Its tier, in a ring of its quality.</summary>
+    [FromFile] public Sprite levelSprte;
+
+    [FromFile] public Sprite qualitySprite;
+
     /// <summary>It is gone for now.</summary>
     [FromFile] public Sprite killedSprite;
 
@@ -142,6 +147,8 @@ public sealed class BossPetTextureCellPrefab : Component
             return;
         PetFigureLoader.LoadToUITexture(petFaceIcon, pet.id);
         typeSprite.SpriteName = pet.type == Pet.PetType_Magic ? "PetMagic" : "PetPhy";
+        levelSprte.SpriteName = $"{pet.level}";
+        qualitySprite.SpriteName = AppUtils.GetPetQualityUIAtlasName(pet);
         killedSprite.Node.Active = dto.status > SceneBossDto.SceneBossStatusEnum_Alive && !TabBossListController.IsSoonBack(dto);
         killedSprite.SpriteName = dto.status == SceneBossDto.SceneBossStatusEnum_Killed ? "killed" : "runned";
     }

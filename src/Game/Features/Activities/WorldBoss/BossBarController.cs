@@ -42,6 +42,7 @@ public sealed class BossBarController : Component
     {
         Model.OnBossUpdateNotify += ShowHp;
         Model.OnPlayerBossActivityInfoUpdateNotify += ShowRelive;
+        I18nMessagesManager.LabelsTranslated += SetData;
         CallEverySecond(OnTime, atOnce: true);
     }
 
@@ -49,6 +50,7 @@ public sealed class BossBarController : Component
     {
         Model.OnBossUpdateNotify -= ShowHp;
         Model.OnPlayerBossActivityInfoUpdateNotify -= ShowRelive;
+        I18nMessagesManager.LabelsTranslated -= SetData;
     }
 
     void ShowHp()

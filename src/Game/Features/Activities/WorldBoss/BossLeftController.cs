@@ -21,9 +21,17 @@ public sealed class BossLeftController : Component
         ? $"{I18nMessagesManager.gettext(buff.buff?.name ?? buff.buffId.ToString(CultureInfo.InvariantCulture))}: {buff.buffValue / ValueUnit}%"
         : I18nMessagesManager.gettext("无激励效果");
 
-    protected override void OnCreated() => BossModel.Instance.OnPlayerBossActivityInfoUpdateNotify += SetData;
+    protected override void OnCreated()
+    {
+        BossModel.Instance.OnPlayerBossActivityInfoUpdateNotify += SetData;
+        I18nMessagesManager.LabelsTranslated += SetData;
+    }
 
-    protected override void OnDestroyed() => BossModel.Instance.OnPlayerBossActivityInfoUpdateNotify -= SetData;
+    protected override void OnDestroyed()
+    {
+        BossModel.Instance.OnPlayerBossActivityInfoUpdateNotify -= SetData;
+        I18nMessagesManager.LabelsTranslated -= SetData;
+    }
 
     void OnAddPowerBtn()
     {

@@ -42,6 +42,7 @@ public sealed class BossRightController : Component
         Model.OnBossActivityPlayerCountUpdateNotify += ShowCount;
         Model.OnBossActivityTopListUpdateNotify += ShowBest;
         Model.OnPlayerBossActivityInfoUpdateNotify += ShowOwn;
+        I18nMessagesManager.LabelsTranslated += ShowCount;
         CallEverySecond(OnTime, atOnce: true);
     }
 
@@ -50,6 +51,7 @@ public sealed class BossRightController : Component
         Model.OnBossActivityPlayerCountUpdateNotify -= ShowCount;
         Model.OnBossActivityTopListUpdateNotify -= ShowBest;
         Model.OnPlayerBossActivityInfoUpdateNotify -= ShowOwn;
+        I18nMessagesManager.LabelsTranslated -= ShowCount;
         ProxyPlayEffectModule.Hide();
     }
 

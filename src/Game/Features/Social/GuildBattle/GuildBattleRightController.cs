@@ -31,6 +31,7 @@ public sealed class GuildBattleRightController : Component
     {
         _world = WorldManager.Instance.worldModel;
         _world?.OnPlayerListUpdate += OnPlayerListUpdate;
+        I18nMessagesManager.LabelsTranslated += OnPlayerListUpdate;
         OnPlayerListUpdate();
         ShowActionBtn();
         CallEverySecond(OnTime, atOnce: true);
@@ -43,6 +44,7 @@ public sealed class GuildBattleRightController : Component
         _bound?.Dispose();
         Model.SetInAction(false);
         _world?.OnPlayerListUpdate -= OnPlayerListUpdate;
+        I18nMessagesManager.LabelsTranslated -= OnPlayerListUpdate;
     }
 
     /// <summary>The player comes, or is back after a lost link: if he had a place there, others may have it now.</summary>
