@@ -116,7 +116,7 @@ public class ForgingTests : PetScreenTest
         Pick(Bow);
         Assert.True(Reads("[00FF00]VIP1[-]可进行熔炼"));
         Server.Player(Collector.Account).Record.vip!.vipId = 1;
-        PlayerModel.Instance.UpdateVip(new() { vip = new Vip { maxRefineCount = 1 } });
+        PlayerModel.Instance.UpdateVip(new() { vipId = 1, vip = new Vip { maxRefineCount = 1 } });
         // The button means something else now.
         StepSeconds(0.5);
         Assert.Equal("熔炼", pane._shengXingBtnLabel.Text);

@@ -1,5 +1,3 @@
-using Game.Model;
-
 namespace Game.World;
 
 /// <summary>A resource point on the battlefield of the guilds, with the players at its seats.</summary>
