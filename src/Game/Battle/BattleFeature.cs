@@ -21,6 +21,8 @@ sealed class BattleFeature : IFeature
         new EscortRobPvpGameVideoListener(),
         new LogonPvpGameVideoListener(),
         new GameDestroyNotifyListener(),
+        new WaitingRoundListener(),
+        new WaitingReportListener(),
         new PveGameVideoListener(),
     ];
 

@@ -24,6 +24,9 @@ public sealed partial class PlayerModel
     /// <summary>What is known of somebody in the scene has changed, as long as he stands there.</summary>
     public event Action<SimpleQVPlayerDto>? OnScenePlayerChange;
 
+    /// <summary>The server has told all of him again, and the scene's record of him says the same.</summary>
+    public event Action<SimpleQVPlayerDto>? CaughtUp;
+
     /// <summary>The id of any player, and his new name.</summary>
     public event Action<string, string>? OnPlayerChangeName;
 

@@ -70,6 +70,12 @@ public sealed partial class PlayerModel
         own.playerPlots.AddRange(me.playerPlots.Except(own.playerPlots));
         me.playerPlots = own.playerPlots;
         UpdateDto(me);
+        if (InScene(me.id) is { } shown)
+        {
+            (shown.titleId, shown.title, shown.titleIds) = (me.titleId, me.title, [.. me.titleIds]);
+            (shown.dress, shown.charm, shown.mountDto) = (me.dress, me.charm, me.mountDto);
+            CaughtUp?.Invoke(shown);
+        }
         OnLineupUpdate?.Invoke();
         if (me.grade != own.grade)
             UpdateGrade(own.grade);

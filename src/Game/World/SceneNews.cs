@@ -2,7 +2,7 @@ using Game.Model;
 
 namespace Game.World;
 
-/// <summary>Writes what happens in a scene into its record. Of people and monsters that are shown, their figures do so themselves.</summary>
+/// <summary>Writes what happens in a scene into its record. Players who are shown keep theirs themselves.</summary>
 static class SceneNews
 {
     public static void Note(SceneDto scene, object news)
@@ -49,7 +49,7 @@ static class SceneNews
     /// <summary>What a player does on the guilds' battlefield: one of the Type_ constants of its posts.</summary>
     public static int DeedOf(SceneDto? scene, string playerId)
     {
-        foreach (var post in scene is null ? [] : StatesOf(scene))
+        foreach (var post in StatesOf(scene))
             if (post is GateNpcStateDto gate && gate.queue.Exists(IsHe))
                 return GateUnit.Type_DefenceGate;
             else if (post is ResourceNpcStateDto ore && ore.seats.Find(seat => seat.playerInfos.Exists(IsHe)) is { } seat)
@@ -90,7 +90,8 @@ static class SceneNews
         scene.commonNpcStates?.RemoveAll(state => state.npcId == npcId);
     }
 
-    static IEnumerable<NpcStateDto> StatesOf(SceneDto scene) => (scene.personalNpcStates ?? []).Concat(scene.commonNpcStates ?? []);
+    /// <summary>Monsters, plants and posts.</summary>
+    public static IEnumerable<NpcStateDto> StatesOf(SceneDto? scene) => (scene?.personalNpcStates ?? []).Concat(scene?.commonNpcStates ?? []);
 
     /// <summary>Who is at a seat of a place with ore, or at a gate: its parts fall together, and each knows who defends them.</summary>
     static List<List<SeatPlayerInfoDto>> QueuesAt(SceneDto scene, int npcId, int seat) => DataCache.getDtoByCls<Npc>(npcId) is NpcGate { groupId: var group }

@@ -48,6 +48,12 @@ sealed class WorldFeature : IFeature
         PetFollowModel.Instance.FollowerChanged += PetFollowers.Instance.ChangeOwn;
         PlayerModel.Instance.OnPlayerUpgrade += static (_, _) => PlayerUpgradeEffect.NeedEffect = true;
         PlayerModel.Instance.BuffChanged += HeroView.FollowBuff;
+        PlayerModel.Instance.CaughtUp += static player =>
+        {
+            // The record may be that of the next scene, in which he has no figure yet.
+            if (Hero?.GetSimpleQVPlayerDto() == player)
+                Hero.Renew(player);
+        };
         PlayerModel.Instance.OnDayNightIndexChanged += static _ => FollowHour();
     }
 

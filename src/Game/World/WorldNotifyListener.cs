@@ -41,7 +41,11 @@ public sealed class WorldNotifyListener : IDtoListenerExcute
                 if (IsOf(next, dto))
                     SceneNews.Note(next, dto);
                 break;
-            case var _ when world is { worldView: { } view, worldModel.sceneDto: { } shown } && IsOf(shown, dto): Show(view, dto); break;
+            case var _ when world is { worldView: { } view, worldModel.sceneDto: { } shown } && IsOf(shown, dto):
+                if (dto is NpcAppearNotify or NpcDisappearNotify or NpcBusyNotify or SceneWeatherNotify)
+                    SceneNews.Note(shown, dto);
+                Show(view, dto);
+                break;
         }
     }
 

@@ -92,9 +92,6 @@ public sealed partial class WorldView
 
     public void ChangeSceneWeather(SceneWeatherNotify notify)
     {
-        if (_model?.sceneDto is not { } scene)
-            return;
-        (scene.weatherId, scene.weather) = (notify.weatherId, notify.weather);
         notify.addNpcStates.ForEach(NpcAppear);
         notify.removeNpcStates.ForEach(NpcDisapear);
         WeatherController.Instance?.Take(notify.weatherId);

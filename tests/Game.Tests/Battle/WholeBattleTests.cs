@@ -334,14 +334,22 @@ public class WholeBattleTests : WorldTest
     [InlineData(1)]
     [InlineData(3)]
     [InlineData(1, true)]
-    public void In_a_duel_the_time_for_commands_is_up_for_both_at_once_however_slow_a_device_is(int slowness, bool showsBothFirst = false)
+    [InlineData(1, false, 1)]
+    public void In_a_duel_the_time_for_commands_is_up_for_both_at_once_however_slow_a_device_is(int slowness, bool showsBothFirst = false, int missed = 0)
     {
         _ = new Folk(Play.Server, "听澜");
         var (server, player) = (Play.Server, Play.Server.Player("hero"));
         Pet.bpDto!.maxHp = 100_000;
         Play.Slowness = slowness;
-        server.Push(server.Module<PvpModule>().Open(player, server.Players.First(other => other != player), showsBothFirst ? new CrossPvpGameVideo() : new PvpInviteGameVideo(), static _ => new GameReport { reports = [], allTargetState = [] }), player);
-        for (var round = 0; round < 3; round++)
+        // He may have to see something else to its end.
+        using (Game.UI.UIManager.Instance.Lock.Take("story"))
+        {
+            server.Push(server.Module<PvpModule>().Open(player, server.Players.First(other => other != player), showsBothFirst ? new CrossPvpGameVideo() : new PvpInviteGameVideo(), static _ => new GameReport { reports = [], allTargetState = [] }), player);
+            StepUntil(() => (server.Arena.Of(player)!.Last?.count ?? 0) == missed);
+            Play.Step(2);
+        }
+        BattleManager.Instance.PlayWaiting();
+        for (var round = missed; round < 3; round++)
         {
             StepUntil(() => IsChoosing && Stage!.battleRound == round, seconds: 120);
             var left = (server.Arena.Of(player)!.Due!.Value - server.Time.GetUtcNow()).TotalSeconds;

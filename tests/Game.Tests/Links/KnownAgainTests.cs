@@ -81,8 +81,10 @@ public class KnownAgainTests : LostLinkTest
         LogIn("云舟");
         StepUntil(() => Play.Asked.Exists(static request => request.action == "/player/newLogin"));
         Play.Server.Module<PlayerModule>().Gain(Player, QVVirtualItem.VirtualItemEnum_GOLD, 5, 0);
+        var guilds = Play.Server.Module<GuildModule>();
+        guilds.Join(guilds.Found(Play.Server.Player("别人"), "云海盟"), Player, GuildPosition.GuildPositionEnum_Masses);
         AwaitFreedom("at the start");
-        Assert.Equal(Player.Record.wealth!.gold, PlayerModel.Instance.GetWealth().gold);
+        Assert.Equal((Player.Record.wealth!.gold, 2), (PlayerModel.Instance.GetWealth().gold, GuildModel.Instance.getMyGuildInfo()?.players.Count));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Game.Tests.App;
+using Game.Tests.Model;
 using PracticeServer;
 using PracticeServer.Modules;
 
@@ -158,12 +159,17 @@ public class LostAnswerTests : LostLinkTest
         Assert.Single(TakeErrors());
         Assert.Contains(Missions(), record => record.missionId == offer.missionId && record.status != offer.status);
 
-        // Even that may be lost.
+        // Even that may be lost, and others see him as the server does.
+        const int Mount = 1003, Clothes = 26001;
+        Player.Record.mountDto = new() { ridingPetId = Mount, riddenPetIds = [] };
+        Player.Record.dress!.dress.Add(new DressDto { uniqueId = "1", dressPropId = Clothes, part = 1 });
         Play.Server.Script("/pet/lineupUpdate", (_, request) => Play.Server.Module<PetModule>().lineupUpdate(Player, (string)request.xparams[0]));
         PetLineupManager.Instance.RequestLineupUpdate($"::{Player.Record.lineupDto!.first[0].petDto!.id},::", lockRequest: true);
         Play.Slowness = GameLoop.FramesPerSecond;
         Play.Step(50);
         Assert.Equal(Places(Player.Record.lineupDto), Places(PlayerModel.Instance.getLineupDto()!));
+        var hero = WorldManager.Instance.GetHeroView()!.Get<PlayerView>()!;
+        Assert.Equal((Mount, Clothes), (new Figure(hero).Riding, Assert.Single(hero.GetSimpleQVPlayerDto()!.dress!.dress).dressPropId));
 
         static IEnumerable<(string, int)> Places(LineupDto lineup) => lineup.first.Concat(lineup.bench).Select(static place => (place.petDto!.id, place.position));
 

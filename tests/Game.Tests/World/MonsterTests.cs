@@ -41,6 +41,20 @@ public class MonsterTests : WorldTest
     }
 
     [Fact]
+    public void Who_comes_unseen_may_be_fought_already_when_he_is_seen()
+    {
+        Game.UI.UIManager.Instance.EnterBattleMode();
+        foreach (var news in (object[])[
+            new NpcDisappearNotify { sceneId = 1340, npcId = Moth },
+            new NpcAppearNotify { sceneId = 1340, npcState = new() { npcId = Moth } },
+            new NpcBusyNotify { npcMonsterId = Moth, busy = true }])
+            Play.Server.Push(news);
+        Play.Step(2);
+        Game.UI.UIManager.Instance.ExitBattleMode(true);
+        Assert.True(((MonsterUnit)People.GetNpcUnit(Moth)!).IsBusy);
+    }
+
+    [Fact]
     public void Whom_a_monster_has_held_up_without_a_fight_goes_on_his_way()
     {
         const int OldTeaPicker = 13410002;

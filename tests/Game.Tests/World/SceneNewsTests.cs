@@ -85,7 +85,7 @@ public class SceneNewsTests : WorldTest
     [Fact]
     public void Who_comes_to_the_battle_of_the_guilds_sees_who_is_where()
     {
-        const int Field = 1360, Vein = 13605001, Gate = 13606001, Other = 13606002;
+        const int Field = 1360, Vein = 13605001, LaterVein = 13605002, Gate = 13606001, Other = 13606002;
         // They are two parts of one.
         ((NpcGate)DataCache.getDtoByCls<Npc>(Other)!).groupId = ((NpcGate)DataCache.getDtoByCls<Npc>(Gate)!).groupId;
         Play.Server.Script("/scene/enter", Answers.Reply(() => new GuildBattleSceneDto
@@ -116,6 +116,10 @@ public class SceneNewsTests : WorldTest
         Assert.Equal((5, 0, "8"), (ore.remainResources, ore.seats[0].playerInfos.Count, Assert.Single(ore.seats[1].playerInfos).playerId));
         Assert.All([Gate, Other], static gate => Assert.Single(((GateUnit)People.GetNpcUnit(gate)!).State!.queue));
         Assert.Equal((false, true), (GuildBattleModel.Instance.IsGuildBattleReadyState(), GuildBattleModel.Instance.IsPlayerReliveCdState()));
+        Play.Server.Push(new NpcAppearNotify { sceneId = Field, npcState = new ResourceNpcStateDto { npcId = LaterVein, seats = [new() { playerInfos = [] }] } }, Me);
+        Play.Server.Push(new QueueInNotify { npcId = LaterVein, playerInfo = new() { playerId = "8" } }, Me);
+        Play.Step(2);
+        Assert.Single(((ResourceCollectUnit)People.GetNpcUnit(LaterVein)!).State!.seats[0].playerInfos);
     }
 
     /// <summary>The record of the next scene was made before the server heard of it. For a while there is no figure at all.</summary>

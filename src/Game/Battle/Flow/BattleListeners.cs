@@ -107,6 +107,13 @@ public sealed class PvpInviteResultDtoListener : PushListener<PvpInviteResultDto
 /// <summary>The server has called the battle off.</summary>
 public sealed class GameDestroyNotifyListener() : PushAction<GameDestroyNotify>(static _ => BattleManager.Instance.TakeEnd());
 
+/// <summary>An opponent doesn't wait until the player has seen his last battle, or a story, to its end.</summary>
+public sealed class WaitingRoundListener() : PushAction<GameVideoRound>(static record => BattleManager.Instance.TakeWaiting(record));
+
+/// <summary>The opponent has given up before the player has seen anything of him.</summary>
+public sealed class WaitingReportListener() : PushAction<GameReport>(static record => BattleManager.Instance.TakeWaiting(
+    new() { count = 1, over = true, winId = PlayerModel.Instance.GetPlayerId(), actions = [record] }));
+
 /// <summary>A player of the scene goes into a battle, and others see it.</summary>
 public sealed class GameStartForcueNotifyListener : PushListener<GameStartFocusNotify>
 {

@@ -84,6 +84,13 @@ public sealed partial class BattleManager
         Abandon();
     }
 
+    /// <summary>A round of a battle that waits for its turn is shown with it.</summary>
+    internal void TakeWaiting(GameVideoRound round)
+    {
+        if (tempGameVideo is { auto: false } waiting && !IsUndecided)
+            Hear(waiting, [round]);
+    }
+
     /// <summary>Calls a battle off, and brings the world back without a result.</summary>
     public void Abandon()
     {

@@ -86,9 +86,19 @@ public sealed partial class BattleManager
     public string GetBattleInfo() => _currentGameVideo is not { } battle ? "" : I18nMessagesManager.gettext("战斗ID=") + battle.id
         + (battle is PveGameVideo monsters ? I18nMessagesManager.gettext(" PVE怪物ID=") + monsters.npcMonsterId : "");
 
-    /// <summary>The server tells of a battle: the time for the first commands runs from now on, whatever is shown before it.</summary>
-    /// <returns>When it was told first, in real seconds.</returns>
+    /// <summary>The server tells of a battle: the time for the next commands runs from now on, whatever is shown before it.</summary>
+    /// <returns>When something of it was told last, in real seconds.</returns>
     internal double Hear(GameVideo battle) => (double)_told.GetValue(battle, static _ => GameLoop.Current.Clock.RealNow);
+
+    /// <summary>The same of rounds in it, also while it still waits for its turn.</summary>
+    internal void Hear(GameVideo battle, List<GameVideoRound> rounds)
+    {
+        (battle.proccess ??= new() { gameVideoRounds = [] }).gameVideoRounds.AddRange(rounds);
+        // What the record says was for the commands before them.
+        battle.commandTime = 0;
+        _told.Remove(battle);
+        Hear(battle);
+    }
 
     /// <summary>Enters a battle, or keeps it for later while nothing may begin.</summary>
     /// <param name="isDemo">The opening battle, or one for practice.</param>

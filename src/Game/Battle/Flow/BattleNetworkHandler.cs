@@ -23,7 +23,7 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
     public string WatchPlayerId { get; private set; } = "";
 
     /// <summary>When the server told something of this battle last, in real seconds.</summary>
-    public double LastNews { get; private set; }
+    public double LastNews => BattleManager.Instance.Hear(_gameVideo);
 
     static string OwnId => PlayerModel.Instance.GetPlayerId();
 
@@ -39,7 +39,6 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
         _isDemo = isDemo;
         _isWatch = isWatch;
         WatchPlayerId = watchPlayerId;
-        LastNews = BattleManager.Instance.Hear(gameVideo);
     }
 
     public void StartNotifyListener()
@@ -161,10 +160,7 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
     {
         if (IsDecided || rounds.FindAll(round => round.over || round.count > LastCount) is not { Count: > 0 } news)
             return;
-        Rounds.AddRange(news);
-        LastNews = Clock.RealNow;
-        // What the record says was for the commands before them.
-        _gameVideo.commandTime = 0;
+        BattleManager.Instance.Hear(_gameVideo, news);
         EnterBattleMode();
         instController?.CheckNextRound();
     }

@@ -72,13 +72,19 @@ public class GuildBattlePanelTests : HudTest
         }
     }
 
-    [Fact]
-    public void Nobody_is_attacked_who_came_to_the_ore_as_the_player_pressed()
+    /// <summary>After a lost link the battlefield has a new record.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_is_attacked_who_came_to_the_ore_as_the_player_pressed(bool isReturned)
     {
         Open();
         ResourceNpcStateDto ore = new() { seats = [new() { npcId = 5, playerInfos = [] }] };
         ProxyGuildModule.OpenGuildBattleResourceCollectOpt(ore);
         StepSeconds(0.5);
+        if (isReturned)
+            ore = new() { seats = [new() { npcId = 5, playerInfos = [] }] };
+        PlayerModel.Instance.Scene = new GuildBattleSceneDto { playerDtos = [], commonNpcStates = [ore] };
         ore.seats[0].playerInfos.Add(new() { playerId = "9", guildId = "7" });
         ProxyGuildModule.RenewGuildBattleOpts();
         var seat = SceneObject.FindAny<GuildBattleResourceCollectOptCell>()!.Node;

@@ -33,13 +33,15 @@ public sealed partial class GuildModel
         OnGuildPlayerChange?.Invoke();
     }
 
-    /// <summary>While the link was lost the player has been sent away or taken in; "" for no guild.</summary>
+    /// <summary>While the link was lost or his login loaded the player has been sent away or taken in; "" for no guild.</summary>
     public void CatchUp(string guildId, string guildName)
     {
         Leave(SentAway);
         PlayerModel.Instance.setGuildIdAndName(guildId, guildName);
-        if (guildId != "")
-            GuildBattleModel.Instance.upDateGuildBattleInfo();
+        if (guildId == "")
+            return;
+        upDateGuildInfo(null);
+        GuildBattleModel.Instance.upDateGuildBattleInfo();
     }
 
     /// <param name="tip">For the reply.</param>

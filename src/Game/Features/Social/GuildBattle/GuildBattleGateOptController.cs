@@ -17,7 +17,7 @@ public sealed class GuildBattleGateOptController : Component
         btn.SetData(stateDto);
     }
 
-    internal void Renew() => SetData(_stateDto);
+    internal void Renew() => SetData(GuildBattleModel.Latest(_stateDto));
 
     void Onbtn2()
     {

@@ -69,6 +69,9 @@ public sealed class GuildBattleModel : IPlayerState
         GuildBattleRightController.Shown?.ShowActionBtn();
     }
 
+    /// <summary>A post as it is now: after a lost link there is a new record of it.</summary>
+    public static T Latest<T>(T post) where T : NpcStateDto => SceneNews.StatesOf(Battlefield).OfType<T>().FirstOrDefault(other => other.npcId == post.npcId) ?? post;
+
     /// <summary>Who does something stays where he is.</summary>
     public void SetInAction(bool b)
     {

@@ -39,7 +39,7 @@ public sealed class GuildBattleResourceCollectOptController : Component
         }
     }
 
-    internal void Renew() => SetData(_stateDto);
+    internal void Renew() => SetData(GuildBattleModel.Latest(_stateDto));
 
     void OnClose() => ProxyGuildModule.CloseGuildBattleResourceCollectOpt();
 }

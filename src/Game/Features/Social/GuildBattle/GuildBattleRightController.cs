@@ -51,6 +51,7 @@ public sealed class GuildBattleRightController : Component
     void SetData()
     {
         ShowActionBtn();
+        ProxyGuildModule.RenewGuildBattleOpts();
         Model.SetInAction(false);
     }
 
