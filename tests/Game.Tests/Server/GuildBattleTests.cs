@@ -34,10 +34,11 @@ public class GuildBattleTests : ServerTest
         Until<PlayerCollectResultNotify>(one);
         Assert.Equal(5, one.Heard<PlayerCollectResultNotify>().resource);
         Assert.Equal(1795, other.Heard<ResourcePointUpdateNotify>().remainResource);
-        // The gate is held by allies.
-        guilds.Unite(guilds.Found(Server.Player("江照影"), "白石社"), pines);
+        // The gate is held by others, who become allies.
+        var stones = guilds.Found(Server.Player("江照影"), "白石社");
         loner.Ask<GuildBattleSceneDto>(SceneService.enter(field));
         loner.Do(GuildBattleService.defenceGate(Gate));
+        guilds.Unite(stones, pines);
         other.Do(GuildBattleService.passGate(Gate));
         Assert.Equal(-7, other.Heard<PointResetNotify>().x);
         // A seat that others hold has to be won.

@@ -52,6 +52,22 @@ public class WayTests : WorldTest
     }
 
     [Fact]
+    public void Nobody_walks_on_for_a_mission_that_is_gone()
+    {
+        var (mission, missions) = (new PlayerMissionDto { missionId = Scolding }, MissionManager.Instance.model);
+        missions.AddMission(mission);
+        Guide.FindNpcWithId(OldTeaPicker);
+        missions.RemoveMission(Scolding);
+        Assert.NotNull(Guide.GetNextNpc());
+        missions.AddMission(mission);
+        Guide.FindPath(mission);
+        Play.Step(5);
+        Assert.False(Hero.Get<PlayerView>()!.IsStop());
+        missions.RemoveMission(Scolding);
+        Assert.Equal((null, true), (Guide.GetNextNpc(), Hero.Get<PlayerView>()!.IsStop()));
+    }
+
+    [Fact]
     public void The_hero_makes_no_detour_through_a_scene_that_lies_between()
     {
         const int SouthernRoad = 1700;

@@ -49,6 +49,15 @@ public sealed partial class MissionGuidePathFinder
         LeadOut(() => Lead(dto));
     }
 
+    /// <summary>A mission is gone: the hero doesn't walk on for it.</summary>
+    public void EndWayOf(PlayerMissionDto mission)
+    {
+        if (_playerMission?.missionId != mission.missionId)
+            return;
+        ClearNpcPath();
+        WorldManager.Instance.StopHero();
+    }
+
     /// <summary>Whether there is somewhere to go for a mission. Some only wait, such as for a higher level.</summary>
     public static bool LeadsOn(PlayerMissionDto dto)
     {

@@ -106,6 +106,7 @@ public sealed partial class MissionModel
         if (!_dict.Remove(missionId, out var mission))
             return;
         MissionGuidePathFinder.Instance.ClearPlayerChoseMissionDto(mission);
+        MissionGuidePathFinder.Instance.EndWayOf(mission);
         callMissionRemove?.Invoke(mission);
     }
 

@@ -185,8 +185,9 @@ sealed partial class GuildBattleModule
         };
     }
 
-    static bool IsFriend(Player player, SeatPlayerInfoDto other) =>
-        other.guildId == player.Record.guildId || other.allianceGuildIds.Contains(player.Record.guildId);
+    /// <summary>Their guilds may have become allies since he took his place, or are none any more.</summary>
+    bool IsFriend(Player player, SeatPlayerInfoDto other) => other.guildId == player.Record.guildId
+        || Server.Module<GuildModule>().GuildOf(player)?.Record.alliances.Exists(ally => ally.guildId == other.guildId) == true;
 
     GuildBattleResourceConfig RulesOf(NpcResourceCollect place) => Tables.Find<GuildBattleResourceConfig>(place.resourceId)!;
 

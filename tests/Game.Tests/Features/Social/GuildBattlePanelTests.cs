@@ -9,9 +9,7 @@ public class GuildBattlePanelTests : HudTest
     [Fact]
     public void Who_cannot_act_is_told_why()
     {
-        Open();
-        Hud.FindBelow("TopRightCopyAnchor")!.AddChild(Resources.Load<SceneObject>("Prefabs/Module/GuildModulePrefab/TopRightGuildBattle")!).Name = "TopRightGuildBattle";
-        var panel = GuildBattleRightController.Shown!;
+        var panel = OpenPanel();
         Enter(GuildBattleSceneDto.GuildBattleStateEnum_READY, 3);
         StepSeconds(1.2);
         Assert.Equal("帮战开始后才可以行动", Touch());
@@ -30,7 +28,8 @@ public class GuildBattlePanelTests : HudTest
 
         Answer("/guildBattle/leaveQueue", new SuccessResponse());
         Battle.Note(new QueueInNotify { npcId = Vein, playerInfo = new() { playerId = "9" } });
-        Battle.Note(new QueueInNotify { npcId = Vein, playerInfo = new() { playerId = Me.id } });
+        Push(new QueueInNotify { npcId = Vein, playerInfo = new() { playerId = Me.id } });
+        Assert.Equal(["开始保护同盟采集秋明石！"], TakeTold());
         Assert.Equal(("退出守护", "当前正在保护队列中，无法分心"), (panel.actionBtn.Caption!.Text, Touch()));
         // Who guards somebody digs himself when that one has gone.
         Battle.Note(new QueueOutNotify { npcId = Vein, playerInfo = new() { playerId = "9" } });
@@ -50,6 +49,11 @@ public class GuildBattlePanelTests : HudTest
         // After a lost link his place is free for others.
         Enter(GuildBattleSceneDto.GuildBattleStateEnum_IN_PROGRESS, 500);
         Assert.True(UIManager.Instance.GetVirtualJoystick()!.Active);
+        // Who has had to fight for a place that looked free reads the report of that.
+        UIManager.Instance.EnterBattleMode();
+        _ = TakeTold();
+        Push(new QueueInNotify { npcId = Vein, playerInfo = new() { playerId = Me.id } });
+        Assert.Empty(TakeTold());
 
         void Enter(int state, int seconds)
         {
@@ -65,26 +69,21 @@ public class GuildBattlePanelTests : HudTest
 
         string Touch()
         {
-            Assert.True(panel.actionBox.Active);
-            panel.Node.Send("OnActionBox");
+            // Somewhere in the world, where a tap would send the hero.
+            foreach (var half in (ReadOnlySpan<InputKind>)[InputKind.Press, InputKind.Release])
+                Loop.Input.Queue(new InputEvent(half, Loop.Screen.Size / 2));
             Step();
             return Assert.Single(TakeTold())["red: ".Length..];
         }
     }
 
-    /// <summary>After a lost link the battlefield has a new record.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Nobody_is_attacked_who_came_to_the_ore_as_the_player_pressed(bool isReturned)
+    [Fact]
+    public void Nobody_is_attacked_who_came_to_the_ore_as_the_player_pressed()
     {
         Open();
-        ResourceNpcStateDto ore = new() { seats = [new() { npcId = 5, playerInfos = [] }] };
+        ResourceNpcStateDto ore = new() { remainResources = 9, seats = [new() { npcId = 5, playerInfos = [] }] };
         ProxyGuildModule.OpenGuildBattleResourceCollectOpt(ore);
         StepSeconds(0.5);
-        if (isReturned)
-            ore = new() { seats = [new() { npcId = 5, playerInfos = [] }] };
-        PlayerModel.Instance.Scene = new GuildBattleSceneDto { playerDtos = [], commonNpcStates = [ore] };
         ore.seats[0].playerInfos.Add(new() { playerId = "9", guildId = "7" });
         ProxyGuildModule.RenewGuildBattleOpts();
         var seat = SceneObject.FindAny<GuildBattleResourceCollectOptCell>()!.Node;
@@ -96,5 +95,41 @@ public class GuildBattlePanelTests : HudTest
         Loop.Tap(seat);
         Step();
         Assert.Equal(["/guildBattle/collect 5 0"], Asked);
+    }
+
+    [Fact]
+    public void What_the_ore_offers_follows_who_is_a_friend_and_ends_with_the_ore()
+    {
+        var panel = OpenPanel();
+        GuildModel.Instance.Join(new() { guildId = "1", guildName = "", players = [] });
+        ResourceNpcStateDto ore = new() { npcId = Vein, remainResources = 9, seats = [new() { playerInfos = [new() { playerId = "9", guildId = "7" }] }] };
+        Enter(ore);
+        ProxyGuildModule.OpenGuildBattleResourceCollectOpt(ore);
+        var seat = SceneObject.FindAny<GuildBattleResourceCollectOptController>()!.btnList[0].Caption;
+        Assert.Equal("攻击", seat.Text);
+        GuildModel.Instance.addAlliance(new() { guildId = "7" });
+        Assert.Equal("保护", seat.Text);
+        GuildModel.Instance.dismissAlliance("7");
+        Assert.Equal("攻击", seat.Text);
+        // After a lost link nobody may be there any more.
+        Enter(new() { npcId = Vein, remainResources = 9, seats = [new() { playerInfos = [] }] });
+        Assert.Equal("采集", seat.Text);
+        Battle.Note(new ResourcePointUpdateNotify { npcId = Vein });
+        Step();
+        Assert.Null(SceneObject.FindAny<GuildBattleResourceCollectOptController>());
+        Assert.Equal(["red: 当前采集点的秋明石已经枯竭！"], TakeTold());
+
+        void Enter(ResourceNpcStateDto state)
+        {
+            PlayerModel.Instance.Scene = new GuildBattleSceneDto { playerDtos = [], commonNpcStates = [state] };
+            panel.Node.SendBelow("SetData");
+        }
+    }
+
+    GuildBattleRightController OpenPanel()
+    {
+        Open();
+        Hud.FindBelow("TopRightCopyAnchor")!.AddChild(Resources.Load<SceneObject>("Prefabs/Module/GuildModulePrefab/TopRightGuildBattle")!).Name = "TopRightGuildBattle";
+        return GuildBattleRightController.Shown!;
     }
 }

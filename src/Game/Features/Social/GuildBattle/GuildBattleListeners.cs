@@ -51,7 +51,20 @@ sealed class ResourcePointUpdateNotifyListener : PushListener<ResourcePointUpdat
 }
 
 /// <summary>Somebody has taken a place at the ore or at a gate.</summary>
-sealed class QueueInNotifyListener() : PushAction<QueueInNotify>(static record => GuildBattleModel.Instance.Note(record));
+sealed class QueueInNotifyListener : PushListener<QueueInNotify>
+{
+    protected override void process(QueueInNotify record)
+    {
+        GuildBattleModel.Instance.Note(record);
+        // Others may have been faster: then he has to fight first, and reads the report of that.
+        if (record.playerInfo?.playerId != PlayerModel.Instance.GetPlayerId() || UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE)
+            return;
+        if (GuildBattleModel.Instance.Deed == ResourceCollectUnit.Type_Collect)
+            TipManager.AddGreenTip(I18nMessagesManager.gettext("开始采集秋明石！"));
+        else if (GuildBattleModel.Instance.Deed == ResourceCollectUnit.Type_Defence)
+            TipManager.AddGreenTip(I18nMessagesManager.gettext("开始保护同盟采集秋明石！"));
+    }
+}
 
 /// <summary>Somebody has left his place, or hasn't won it.</summary>
 sealed class QueueOutNotifyListener : PushListener<QueueOutNotify>

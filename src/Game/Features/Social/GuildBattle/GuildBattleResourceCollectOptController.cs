@@ -39,7 +39,22 @@ public sealed class GuildBattleResourceCollectOptController : Component
         }
     }
 
-    internal void Renew() => SetData(GuildBattleModel.Latest(_stateDto));
+    /// <summary>Who is there has changed, or who is a friend. Where no ore is left there is nothing to choose.</summary>
+    internal void Renew()
+    {
+        _stateDto = GuildBattleModel.Latest(_stateDto);
+        if (_stateDto.remainResources != 0)
+        {
+            SetData(_stateDto);
+            return;
+        }
+        TipManager.AddRedTip(I18nMessagesManager.gettext("当前采集点的秋明石已经枯竭！"));
+        OnClose();
+    }
+
+    protected override void OnCreated() => PlayerModel.Instance.GuildChanged += Renew;
+
+    protected override void OnDestroyed() => PlayerModel.Instance.GuildChanged -= Renew;
 
     void OnClose() => ProxyGuildModule.CloseGuildBattleResourceCollectOpt();
 }
@@ -65,23 +80,14 @@ public sealed class GuildBattleResourceCollectOptCell : GuildBattleOptCell
     }
 
     static bool IsFriendly(SeatPlayerInfoDto player) =>
-        GuildModel.Instance.getMyGuildInfo()?.guildId is { } own && (player.guildId == own || player.allianceGuildIds?.Contains(own) is true);
+        GuildModel.Instance.getMyGuildInfo()?.guildId is { } own && (player.guildId == own || PlayerModel.Instance.isAlliance(player.guildId));
 
     void OnClickBtn()
     {
-        // The place may show something else when the server answers.
-        var mode = Offered;
-        if (mode == Mode.Quit)
+        if (Offered == Mode.Quit)
             GuildBattleRightController.LeaveQueue(static () => MissionGuidePathFinder.Instance.ShowHeroMark(true, "autoHangUp"));
         else
-            ServiceRequestAction.requestServer(GuildBattleService.collect(_dto.npcId, _pos), "采集", _ =>
-            {
-                GuildBattleModel.Instance.SetInAction(true);
-                if (mode == Mode.Protect)
-                    TipManager.AddGreenTip(I18nMessagesManager.gettext("开始保护同盟采集秋明石！"));
-                else if (mode == Mode.Collect)
-                    TipManager.AddGreenTip(I18nMessagesManager.gettext("开始采集秋明石！"));
-            });
+            ServiceRequestAction.requestServer(GuildBattleService.collect(_dto.npcId, _pos), "采集", static _ => GuildBattleModel.Instance.SetInAction(true));
         ProxyGuildModule.CloseGuildBattleResourceCollectOpt();
     }
 }
