@@ -28,7 +28,7 @@ public sealed class InterfaceInput : FrameSystem
     const float AgainPixels = 6;
 
     readonly List<(SceneObject Node, double End)> _unsettled = [];
-    readonly List<(TurnedBox Place, Camera Camera, long Sequence, double End)> _left = [];
+    readonly List<(TurnedBox Place, Camera Camera, List<SceneObject> Before, long Sequence, double End)> _left = [];
     readonly ConditionalWeakTable<SceneObject, object> _meanings = [];
     (long Frame, long Sequence) _click = (-OpeningFrames, 0);
     (SceneObject? Node, Vector2 Point, double Time) _last = (null, default, double.NegativeInfinity);
@@ -150,9 +150,17 @@ public sealed class InterfaceInput : FrameSystem
             return;
         var (seen, sequence) = (GameLoop.Current.Clock.Seen, GameLoop.NextSequence());
         _left.RemoveAll(other => other.End <= seen);
+        // What stands before the screen has taken its own presses all the time.
+        var before = new List<SceneObject>();
         foreach (var collider in Collider.Standing)
-            if (collider is BoxCollider { IsActive: true } box && box.Node.IsWithin(screen) && IsHeard(box.Node))
-                _left.Add((box.Box, camera, sequence, GameLoop.Current.Clock.RealNow + Blink));
+            if (collider is BoxCollider { IsActive: true, Node: var node } box)
+                if (!node.IsWithin(screen))
+                {
+                    if (Picking.IsInFront(node, screen))
+                        before.Add(node);
+                }
+                else if (IsHeard(node))
+                    _left.Add((box.Box, camera, before, sequence, GameLoop.Current.Clock.RealNow + Blink));
     }
 
     /// <summary>
@@ -254,7 +262,7 @@ public sealed class InterfaceInput : FrameSystem
     bool WasBeneath(SceneObject? node, Vector2 point)
     {
         var (seen, born, distance) = (GameLoop.Current.Clock.Seen, node?.Get<BoxCollider>()?.Sequence ?? 0, float.PositiveInfinity);
-        return _left.Exists(other => other.End > seen && other.Sequence > born && other.Camera.IsAlive()
+        return _left.Exists(other => other.End > seen && other.Sequence > born && (node is null || !other.Before.Contains(node)) && other.Camera.IsAlive()
             && other.Place.Raycast(other.Camera.RayThrough(point), ref distance));
     }
 

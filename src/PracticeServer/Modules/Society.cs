@@ -62,7 +62,7 @@ sealed partial class Society
     void Live()
     {
         // Whom somebody has played answers for himself, and finds his letters when he comes back.
-        foreach (var player in _people.Concat(_neighbours).Where(static player => player.Client is null && !OfflineExperience.HasPlayed(player)))
+        foreach (var player in _people.Concat(_neighbours).Where(ActsByHimself))
         {
             AnswerLetters(player);
             AnswerGuilds(player);
@@ -139,14 +139,14 @@ sealed partial class Society
     void Approach(Player player)
     {
         var stranger = _server.Dice.Pick(_people);
-        if (stranger.Client is not null)
+        if (!ActsByHimself(stranger))
             return;
         if (Guilds.GuildOf(player) is { } guild && _server.Dice.Next(2) == 0)
         {
-            if (Guilds.GuildOf(stranger) is { } other)
-                Try(() => Guilds.ally(_server.WithId(other.Record.bossId), guild.Id));
-            else
+            if (Guilds.GuildOf(stranger) is not { } other)
                 Try(() => Guilds.applyJoin(stranger, guild.Id));
+            else if (_people.Find(person => person.Id == other.Record.bossId) is { } boss && ActsByHimself(boss))
+                Try(() => Guilds.ally(boss, guild.Id));
         }
         else if (_server.Dice.Next(Shyness) == 0 && MailModule.Box(player).Count(static mail => mail.type == MailDto.MailType_Invite) < MostAsking && AdmirerOf(player) is { } admirer)
         {
@@ -160,7 +160,7 @@ sealed partial class Society
     {
         var scenes = _server.Module<SceneModule>();
         var letters = MailModule.Box(player);
-        var strangers = _people.FindAll(other => other.Client is null && FriendModule.Find(player, other.Id) is null && !letters.Exists(letter => letter.fromId == other.Id));
+        var strangers = _people.FindAll(other => ActsByHimself(other) && FriendModule.Find(player, other.Id) is null && !letters.Exists(letter => letter.fromId == other.Id));
         List<Player>[] choices = [[.. strangers.Intersect(scenes.Present(player.Record.sceneId))], strangers.FindAll(scenes.IsInWorld), strangers];
         return Array.Find(choices, static people => people.Count > 0) is { } closest ? _server.Dice.Pick(closest) : null;
     }
@@ -177,6 +177,9 @@ sealed partial class Society
         else
             Guilds.Left(player);
     }
+
+    /// <summary>Whom somebody has played decides for himself, also while he is away.</summary>
+    static bool ActsByHimself(Player player) => player.Client is null && !OfflineExperience.HasPlayed(player);
 
     bool SaysNo() => _server.Dice.Next(Reserve) == 0;
 

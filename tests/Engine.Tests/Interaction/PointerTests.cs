@@ -184,12 +184,15 @@ public class PointerTests : InterfaceTest
     [InlineData(true)]
     public void A_press_that_comes_too_late_for_a_screen_is_for_nothing_beneath_it(bool closesByItself)
     {
-        var below = Box("below");
+        var (below, before) = (Box("below"), Box("before", new Vector3(-100, 0, -10)));
         var button = Box("button", new Vector3(100, 100, -1), 10, Box("screen", new Vector3(0, 0, -5), 300)).Add<Closer>();
         if (closesByItself)
             button.OnClick();
         else
             Click(button.Node);
+        Press(PixelOf(before));
+        Step();
+        Assert.Equal(before, InterfaceInput.Current.Pressed);
         Press(PixelOf(below));
         Step();
         Assert.Equal(!closesByItself, InterfaceInput.Current.Pressed == below);

@@ -312,16 +312,22 @@ public class DayTests : ServerTest
         var second = Server.Player("苏小满");
         ladder.refreshHeroRank(second);
         var hero = Enter("安娜");
-        foreach (var place in Server.Player("安娜").Record.lineupDto!.first)
-            (place.petDto!.bpDto!.maxHp, place.petDto.bpDto.phyAttack) = (100_000_000, 10_000_000);
         hero.Ask<ChallengeLobby>(ChallengeService.enter());
-        hero.Ask<ChallengeGameVideo>(ChallengeService.start(best.Id));
+        Beat(best.Id);
         var info = ladder.refreshMineChallenge(best);
         Assert.Equal((3, 1), (info.rank, info.rankAwardsId));
         // Nobody changes places with whom he beats from above, who is left in peace nevertheless.
         hero.Ask<ChallengeList>(ChallengeService.refreshChallengeList());
         hero.Do(ChallengeService.speedup());
-        hero.Ask<ChallengeGameVideo>(ChallengeService.start(second.Id));
+        Beat(second.Id);
         Assert.Equal([1, 3, 2, 1], hero.Pushes.OfType<ChallengeNotify>().Select(static news => news.rank));
+
+        // A victory may lift his pets to a new level, and they are only as strong as that then.
+        void Beat(string rival)
+        {
+            foreach (var place in Server.Player("安娜").Record.lineupDto!.first)
+                (place.petDto!.bpDto!.maxHp, place.petDto.bpDto.phyAttack) = (100_000_000, 10_000_000);
+            hero.Ask<ChallengeGameVideo>(ChallengeService.start(rival));
+        }
     }
 }

@@ -242,6 +242,27 @@ public class SocietyTests : ServerTest
     }
 
     [Fact]
+    public void Nobody_looks_for_allies_in_another_players_name()
+    {
+        Server.Dice = new Random(1);
+        _ = new Society(Server);
+        Enter("云舟");
+        Server.Player("云舟").Record.grade = 40;
+        var guilds = Server.Module<GuildModule>();
+        var collectors = guilds.GuildOf(Server.Player(Collector.Account))!;
+        var joined = guilds.Guilds.First(guild => guild != collectors && !guild.Record.alliances.Exists(ally => ally.guildId == collectors.Id));
+        guilds.Join(joined, Server.Player("云舟"), GuildPosition.GuildPositionEnum_Masses);
+        var allies = collectors.Record.alliances.Count;
+        for (var breath = 0; breath < 12 * 60; breath++)
+        {
+            Loop.Step(1f / GameLoop.FramesPerSecond, 5);
+            Play.Step();
+        }
+        Assert.NotEmpty(joined.Record.alliances);
+        Assert.Equal(allies, collectors.Record.alliances.Count);
+    }
+
+    [Fact]
     public void Those_who_are_always_in_the_village_answer_too()
     {
         _ = new Folk(Server, "顾听澜", "苏小满");

@@ -97,7 +97,7 @@ public class BossHudTests : HudTest
     }
 
     [Fact]
-    public void Pets_are_inspired_ten_times_at_most()
+    public void Pets_are_inspired_ten_times_at_most_and_never_when_all_is_over()
     {
         Rows(new StaticConfig { id = QVStaticConfigs.BOSS_ACTIVITY_INSPIRE_FEE, value = "10" });
         Me.wealth!.gold = 10;
@@ -110,5 +110,9 @@ public class BossHudTests : HudTest
         Assert.Equal("38: 10%", pane.effectLabel.Text);
         pane.Receive("OnAddPowerBtn");
         Assert.Equal("已经叠加了10层", Told[^1]);
+        BossModel.Instance.ExcuteDto(new PlayerBossActivityInfoDto { buffs = [] });
+        BossModel.Instance.ExcuteDto(new BossActivityEndNotify());
+        pane.Receive("OnAddPowerBtn");
+        Assert.Equal("red: 活动已经结束", Told[^1]);
     }
 }

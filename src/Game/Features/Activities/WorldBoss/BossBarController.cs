@@ -24,8 +24,6 @@ public sealed class BossBarController : Component
 
     static BossModel Model => BossModel.Instance;
 
-    static bool IsOver => Model.activityInfo is { status: BossActivityInfoDto.BossActivityState_END };
-
     static int RelivePrice => (int)GameRules.getBaseFactor(QVStaticConfigs.BOSS_ACTIVITY_RELIVE_FEE, UsualRelivePrice);
 
     public void SetData()
@@ -62,7 +60,7 @@ public sealed class BossBarController : Component
         hpBar.Value = isDying ? 0 : (float)boss.bossHp / boss.bossMaxHp;
         // Once the end is told, the time is that until everybody goes home.
         if (boss.bossHp == 0)
-            info.remainTime = IsOver ? info.remainTime : 0;
+            info.remainTime = Model.IsOver ? info.remainTime : 0;
         else if (isDying && WorldManager.Instance.GetNpcView()?.GetNpcUnit(boss.npcMonsterId) is MonsterUnit unit)
             unit.DoAction("pant");
     }
@@ -70,7 +68,7 @@ public sealed class BossBarController : Component
     void ShowRelive()
     {
         // There is nothing left to get up for when all is over.
-        var seconds = IsOver ? 0 : Model.activityInfo?.playerInfo?.reliveCd ?? 0;
+        var seconds = Model.IsOver ? 0 : Model.activityInfo?.playerInfo?.reliveCd ?? 0;
         resurrectionLbl.Text = seconds < 1 ? "" : I18nMessagesManager.gettext("等待复活:") + DateUtil.getTimeString(seconds, true);
         speedUpBtn.Node.Active = seconds > 0;
     }

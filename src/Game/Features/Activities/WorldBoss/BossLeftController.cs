@@ -35,7 +35,9 @@ public sealed class BossLeftController : Component
 
     void OnAddPowerBtn()
     {
-        if (Blessing?.size > MostBlessings)
+        if (BossModel.Instance.IsOver)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("活动已经结束"));
+        else if (Blessing?.size > MostBlessings)
             TipManager.AddGreenTip(I18nMessagesManager.gettext("已经叠加了10层"));
         else
             GoldCheck.Ask(

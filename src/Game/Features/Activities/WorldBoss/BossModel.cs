@@ -32,6 +32,9 @@ public sealed class BossModel : IDtoListenerExcute, IPlayerState
     /// <summary>Of the hunt at which the player is, or to which he is on his way. The panes on the main screen count its times down.</summary>
     public BossActivityInfoDto? activityInfo => (PlayerModel.Instance.Scene as BossActivitySceneDto)?.activityInfo;
 
+    /// <summary>From then on there is nothing to fight or to pay for, until everybody goes home.</summary>
+    public bool IsOver => activityInfo is { status: BossActivityInfoDto.BossActivityState_END };
+
     public void ExcuteDto(object record)
     {
         switch (record)
