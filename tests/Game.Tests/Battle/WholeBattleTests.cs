@@ -335,7 +335,8 @@ public class WholeBattleTests : WorldTest
     [InlineData(3)]
     [InlineData(1, true)]
     [InlineData(1, false, 1)]
-    public void In_a_duel_the_time_for_commands_is_up_for_both_at_once_however_slow_a_device_is(int slowness, bool showsBothFirst = false, int missed = 0)
+    [InlineData(8, false, 0, true)]
+    public void In_a_duel_the_time_for_commands_is_up_for_both_at_once_however_slow_a_device_is(int slowness, bool showsBothFirst = false, int missed = 0, bool isAnswer = false)
     {
         _ = new Folk(Play.Server, "听澜");
         var (server, player) = (Play.Server, Play.Server.Player("hero"));
@@ -344,16 +345,20 @@ public class WholeBattleTests : WorldTest
         // He may have to see something else to its end.
         using (Game.UI.UIManager.Instance.Lock.Take("story"))
         {
-            server.Push(server.Module<PvpModule>().Open(player, server.Players.First(other => other != player), showsBothFirst ? new CrossPvpGameVideo() : new PvpInviteGameVideo(), static _ => new GameReport { reports = [], allTargetState = [] }), player);
+            var battle = server.Module<PvpModule>().Open(player, server.Players.First(other => other != player), showsBothFirst ? new CrossPvpGameVideo() : new PvpInviteGameVideo(), static _ => new GameReport { reports = [], allTargetState = [] });
+            if (!isAnswer)
+                server.Push(battle, player);
             StepUntil(() => (server.Arena.Of(player)!.Last?.count ?? 0) == missed);
             Play.Step(2);
         }
+        if (isAnswer)
+            BattleManager.Instance.PlayBattle(server.Arena.Of(player)!.Picture());
         BattleManager.Instance.PlayWaiting();
         for (var round = missed; round < 3; round++)
         {
             StepUntil(() => IsChoosing && Stage!.battleRound == round, seconds: 120);
             var left = (server.Arena.Of(player)!.Due!.Value - server.Time.GetUtcNow()).TotalSeconds;
-            Assert.Equal(left, Stage!.Panels.Countdown!.GetSeconds(), 3.0);
+            Assert.InRange(left - Stage!.Panels.Countdown!.GetSeconds(), -1, 2);
             Stage.SkillButton();
         }
     }

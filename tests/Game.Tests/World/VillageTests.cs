@@ -603,9 +603,9 @@ public class VillageTests : WorldTest
         return child;
     }
 
-    /// <summary>Leaves him where the server doesn't know him yet.</summary>
     PracticeServer.Player Me => Play.Server.WithId(PlayerModel.Instance.GetPlayerId());
 
+    /// <summary>Leaves him where the server doesn't know him yet.</summary>
     void WalkOff()
     {
         var record = Me.Record;

@@ -50,12 +50,14 @@ public sealed class LogonPvpGameVideoListener : PushListener<LogonPvpGameVideo>
 {
     protected override void process(LogonPvpGameVideo record)
     {
-        BattleManager.Instance.Resumed = record.gameVideo;
-        if (record.gameVideo is not { } battle || LayerManager.getWorldLayer() is null)
+        var battle = BattleManager.Instance.Resumed = record.gameVideo;
+        if (battle is not null)
+            BattleManager.Instance.Hear(battle);
+        if (battle is null || LayerManager.getWorldLayer() is null)
         {
             GameDebuger.Log("LogonPvpGameVideoListener: AppManager 尚未就绪，跳过战斗恢复。将在 logon 完成后由 BattleManager 重试");
-            if (record.gameVideo is not null)
-                BattleManager.Instance.tempGameVideo = record.gameVideo;
+            if (battle is not null)
+                BattleManager.Instance.tempGameVideo = battle;
             return;
         }
         WorldManager.Instance.StopHero();

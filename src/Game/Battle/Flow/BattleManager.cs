@@ -44,16 +44,7 @@ public sealed partial class BattleManager
     public int NextGameRound { get; set; }
 
     /// <summary>The record that waits for its turn; a battle of the player's own, unless <see cref="PlayBattle"/> knew better.</summary>
-    public GameVideo? tempGameVideo
-    {
-        get;
-        set
-        {
-            (field, _waitsAs) = (value, (false, ""));
-            if (value is not null)
-                Hear(value);
-        }
-    }
+    public GameVideo? tempGameVideo { get; set => (field, _waitsAs) = (value, (false, "")); }
 
     /// <summary>What the server has told last of a battle that it says still runs.</summary>
     internal GameVideo? Resumed { get; set; }
@@ -111,6 +102,7 @@ public sealed partial class BattleManager
             ScreenFadeInOut.FadeIn(null, FadeInTime);
             return;
         }
+        Hear(gv);
         if (UIManager.UILOCK)
         {
             GameDebuger.Log("Can't enter battle (UIManager.UILOCK = true): " + Screens.Lock);
