@@ -34,7 +34,8 @@ sealed class PlayerExpNotifyListener : PushListener<PlayerExpNotify>
         foreach (var level in DataCache.getArrayByCls<ExpGrade>() ?? [])
             if (level.id >= player.grade && level.id < record.grade)
                 gain += level.needExp;
-        if (record.grade <= player.grade || gain != player.expGrade?.needExp)
+        // A server may tell the last gain again.
+        if (gain != 0 && (record.grade <= player.grade || gain != player.expGrade?.needExp))
             TipManager.AddGreenTip(I18nMessagesManager.gettext("获得角色经验：") + gain);
     }
 }
