@@ -367,21 +367,22 @@ public class BattleCommandTests : BattleInterfaceTest
         Assert.Equal(("听澜", "Lv31"), (TextOf("enenyNamelbl"), TextOf("enemyLvlbl")));
         Assert.Equal((37, 22), (entry.hpBar.Node.LocalScale.X, entry.hpBar.Node.LocalScale.Y));
         Enemy(0).AddBuffState(new RoundBuffState { buffId = 3, round = 0 }, tip: false);
-        Enemy(0).AddBuffState(new RoundBuffState { buffId = 1, round = 4 }, tip: false);
+        Enemy(0).AddBuffState(new RoundBuffState { buffId = Known.Buffer.Guarded, round = 4 }, tip: false);
         Battle.Panels.UpdateEnemyPetStatus(Enemy(0));
-        Assert.Equal(2, Icons());
+        Assert.Equal(["harms", "helps"], States());
         Battle.CheckGameState();
-        Assert.Equal(1, Icons());
+        Assert.Equal(["helps"], States());
         Assert.DoesNotContain(3, Enemy(0).buffStateMaps.Keys);
         Enemy(0).monsterData.hp = 0;
         Battle.Panels.setEnemyPetDie(Enemy(0));
-        Assert.Equal((0, false, "荷盖蛙 Lv20"), (Icons(), entry.hpBar.Node.Active, entry.nameLabel.Text));
+        Assert.Empty(States());
+        Assert.Equal((false, "荷盖蛙 Lv20"), (entry.hpBar.Node.Active, entry.nameLabel.Text));
         // Fewer may come out for them, and fall too.
         entry.Node.GetAbove<BattleEnemyPetPanel>()!.setData([]);
         Battle.Panels.setEnemyPetDie(Enemy(0));
         Assert.False(entry.Node.Active);
 
-        int Icons() => entry.buffs.Node.Children.Count(static icon => icon.Active);
+        IEnumerable<string> States() => entry.buffs.Node.Children.Where(static icon => icon.Active).Select(static icon => icon.Get<BattleBuffItem>()!.Sign.SpriteName);
     }
 
     [Fact]

@@ -87,6 +87,22 @@ public class WidgetTests : ScreenTest
     }
 
     [Fact]
+    public void No_two_skills_that_pets_learn_share_a_picture()
+    {
+        // Not even those of two series: books bring any two of them together.
+        var skills = Tables.Sample.All<SkillSeries>().SelectMany(static series => series.skillId).Select(static id => Tables.Sample.Find<Skill>(id)!);
+        Assert.Empty(skills.GroupBy(static skill => skill.icon, static skill => skill.name).Where(static twins => twins.Count() > 1).Select(static twins => string.Join(" = ", twins)));
+    }
+
+    [Fact]
+    public void A_state_that_helps_looks_like_none_that_harms()
+    {
+        var states = Tables.Sample.All<Buffer>().Where(static state => state.icon != "" && state.skillAiType != Buffer.BufferSkillAiType_Unknonw)
+            .ToLookup(static state => state.skillAiType == Buffer.BufferSkillAiType_Increase, static state => state.icon);
+        Assert.Empty(states[true].Intersect(states[false]));
+    }
+
+    [Fact]
     public void A_banner_comes_in_by_its_steps()
     {
         var banner = Layer.AddChild("banner");
