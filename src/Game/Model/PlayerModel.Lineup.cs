@@ -47,6 +47,9 @@ public sealed partial class PlayerModel
 
     public bool isPetInBattleLineBench(string petId) => Find(Lineup.bench, petId) is not null;
 
+    /// <summary>Experience is of no use to any pet in the first row: their bars are full.</summary>
+    public bool HasFullGrownRow => Lineup.first.TrueForAll(static entry => entry.Pet is { } pet && PetExperience.GetPetRoom(pet) == 0);
+
     /// <summary>Shares the experience of a battle: the bench gets a part of it.</summary>
     /// <param name="addPetIds">Pets that have had theirs already.</param>
     public void AddPetExp(int exp, List<string>? addPetIds = null)

@@ -9,15 +9,12 @@ readonly record struct Blow(Fighter User, Skill Skill, Fighter Target)
 
     const double DefendedDamage = 0.25;
 
-    /// <summary>Ten-thousandths that everybody is born with. A pet's record tells only what it has gained.</summary>
-    const double Critical = 500, Dodge = 300;
-
     /// <summary>Chances in ten-thousandths. Who sleeps can't get out of the way.</summary>
     public double HitRate => Target.Has(Known.Buffer.Asleep) ? Fighter.Whole
-        : (Skill.IsMagic ? User.Strength.magicHitRate - Target.Strength.magicDodgeRate : User.Strength.phyHitRate - Target.Strength.phyDodgeRate) - Dodge;
+        : Skill.IsMagic ? User.Strength.magicHitRate - Target.Strength.magicDodgeRate : User.Strength.phyHitRate - Target.Strength.phyDodgeRate;
 
     /// <inheritdoc cref="HitRate"/>
-    public double CriticalRate => Critical + (Skill.IsMagic ? User.Strength.magicCritRate : User.Strength.phyCritRate);
+    public double CriticalRate => Skill.IsMagic ? User.Strength.magicCritRate : User.Strength.phyCritRate;
 
     /// <inheritdoc cref="HitRate"/>
     public double BlockRate => Skill.IsMagic ? 0 : Target.Strength.blockRate;

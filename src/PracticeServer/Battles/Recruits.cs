@@ -131,20 +131,22 @@ sealed class Recruits(Tables tables)
     /// <param name="effect">In ten-thousandths: of what the fighter has, or more of a chance that he may not have at all.</param>
     static void Strengthen(BattlePropertiesDto strength, int property, double effect)
     {
-        var factor = 1 + effect / Fighter.Whole;
         switch (property)
         {
-            case Known.QVProperty.Health: strength.maxHp = (long)(strength.maxHp * factor); break;
-            case Known.QVProperty.Attack: strength.phyAttack = (int)(strength.phyAttack * factor); break;
-            case Known.QVProperty.Defence: strength.phyDefense = (int)(strength.phyDefense * factor); break;
-            case Known.QVProperty.MagicAttack: strength.magicAttack = (int)(strength.magicAttack * factor); break;
-            case Known.QVProperty.MagicDefence: strength.magicDefense = (int)(strength.magicDefense * factor); break;
-            case Known.QVProperty.Treatment: strength.treatment = (int)(strength.treatment * factor); break;
-            case Known.QVProperty.Speed: strength.actionSpeed = (int)(strength.actionSpeed * factor); break;
+            case Known.QVProperty.Health: strength.maxHp = Raised(strength.maxHp); break;
+            case Known.QVProperty.Attack: strength.phyAttack = (int)Raised(strength.phyAttack); break;
+            case Known.QVProperty.Defence: strength.phyDefense = (int)Raised(strength.phyDefense); break;
+            case Known.QVProperty.MagicAttack: strength.magicAttack = (int)Raised(strength.magicAttack); break;
+            case Known.QVProperty.MagicDefence: strength.magicDefense = (int)Raised(strength.magicDefense); break;
+            case Known.QVProperty.Treatment: strength.treatment = (int)Raised(strength.treatment); break;
+            case Known.QVProperty.Speed: strength.actionSpeed = (int)Raised(strength.actionSpeed); break;
             case Known.QVProperty.Critical:
                 strength.phyCritRate += (int)effect;
                 strength.magicCritRate += (int)effect;
                 break;
         }
+
+        // Up, as the first step is dear, and young pets have little that could grow.
+        long Raised(long value) => (long)Math.Ceiling(value * (Fighter.Whole + effect) / Fighter.Whole);
     }
 }

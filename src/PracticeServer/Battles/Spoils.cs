@@ -14,11 +14,11 @@ sealed class Spoils(GameServer server)
     {
         var effort = isHard ? server.Module<MissionModule>().WorthOfErrand(player) : 0;
         var monsters = battle.Other.All.Select(fighter => server.Tables.Find<Monster>(fighter.Record.monsterId)).OfType<Monster>().ToList();
-        var vip = server.Tables.Find<Vip>(player.Record.vip!.vipId);
+        // Some have grown with the player.
+        var (count, levels) = (monsters.Count, battle.Other.All.Sum(static fighter => fighter.Record.grade));
         List<ItemDto> items =
         [
-            new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = effort + Raised(monsters.Sum(static monster => Exp + ExpPerGrade * monster.grade), vip?.pvePlayerExpRate) },
-            new() { itemId = QVVirtualItem.VirtualItemEnum_PETEXP, itemCount = effort + Raised(monsters.Sum(static monster => PetExp + PetExpPerGrade * monster.grade), vip?.pvePetExpRate) },
+            .. Lesson(server.Tables, player, effort + count * Exp + levels * ExpPerGrade, effort + count * PetExp + levels * PetExpPerGrade),
             .. Sum(monsters.SelectMany(Drops)),
         ];
         var pets = server.Module<PetModule>();
@@ -38,6 +38,17 @@ sealed class Spoils(GameServer server)
             playerUpgrade = player.Record.grade > grade,
             playerPetIds = Grown(player, grades),
         };
+    }
+
+    /// <summary>What he and his pets learn in a battle. VIPs learn more.</summary>
+    public static List<ItemDto> Lesson(Tables tables, Player player, int exp, int petExp)
+    {
+        var vip = tables.Find<Vip>(player.Record.vip!.vipId);
+        return
+        [
+            new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = Raised(exp, vip?.pvePlayerExpRate) },
+            new() { itemId = QVVirtualItem.VirtualItemEnum_PETEXP, itemCount = Raised(petExp, vip?.pvePetExpRate) },
+        ];
     }
 
     /// <summary>The species of who wants to come along after a defeat, one at the most.</summary>

@@ -186,8 +186,7 @@ sealed partial class ChallengeModule : Module
         var factor = grade.challengeExpFactor / (hasWon ? 1 : 2);
         List<ItemDto> items =
         [
-            new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = (int)(ExpOfVictory * factor) },
-            new() { itemId = QVVirtualItem.VirtualItemEnum_PETEXP, itemCount = (int)(PetExpOfVictory * factor) },
+            .. Spoils.Lesson(Tables, player, (int)(ExpOfVictory * factor), (int)(PetExpOfVictory * factor)),
             new()
             {
                 itemId = QVVirtualItem.VirtualItemEnum_COPPER,

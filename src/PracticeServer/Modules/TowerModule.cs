@@ -169,8 +169,7 @@ sealed class TowerModule : Module
         var (record, price) = (climb.Record, 0);
         List<ItemDto> won =
         [
-            new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = ExpOfFloor * record.towerId },
-            new() { itemId = QVVirtualItem.VirtualItemEnum_PETEXP, itemCount = PetExpOfFloor * record.towerId },
+            .. Spoils.Lesson(Tables, player, ExpOfFloor * record.towerId, PetExpOfFloor * record.towerId),
             new() { itemId = QVVirtualItem.VirtualItemEnum_SLIVER, itemCount = MoneyOfFloor * record.towerId },
         ];
         if (record.towerId % FloorsToReward == 0)

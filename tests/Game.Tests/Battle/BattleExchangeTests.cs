@@ -5,30 +5,6 @@ namespace Game.Tests.Battle;
 
 public class BattleExchangeTests : PetScreenTest
 {
-    /// <summary>A box is free, "." covered, or a pet by the first letter of its name: s is small, m middle and b big.</summary>
-    [Theory]
-    [InlineData("s  ", 0, "m", "m .")]
-    [InlineData("  s", 2, "m", " m.")]
-    [InlineData("sS ", 0, "m", "mS.")]
-    [InlineData("sS ", 1, "m", "sm.")]
-    [InlineData("m .", 0, "s", "s  ")]
-    [InlineData("b..", 0, "m", "m .")]
-    [InlineData("s  ", 0, "b", "b..")]
-    [InlineData("sS ", 0, "b", "sS ")]
-    public void A_newcomer_takes_free_boxes_but_nobodys_place(string line, int index, string pet, string expected)
-    {
-        var elements = line.Select(ElementOf).ToArray();
-        BattleChangeController.Substitute(elements, index, ElementOf(pet[0]));
-        Assert.Equal(expected, string.Concat(elements.Select(static element => element.petId ?? (element.HoldsPet || element.volume > 0 ? " " : "."))));
-
-        static PetLineupElement ElementOf(char box) => box switch
-        {
-            ' ' => PetLineupElement.Empty,
-            '.' => PetLineupElement.Covered,
-            _ => PetLineupElement.Of(box.ToString(), char.ToLower(box) switch { 's' => 1, 'm' => 2, _ => 3 }),
-        };
-    }
-
     [Fact]
     public void Two_clicks_trade_places_until_nobody_would_be_left_in_front()
     {

@@ -99,6 +99,11 @@ public class BattleReportTests : PetScreenTest
 
         // In the arena a winner without experience has reached the top, but not if he was challenged himself.
         Assert.Contains("人物经验：0（满级）", Rewards(new ChallengeGameVideo(), Outcome.Won).Item1);
+        reports[0].items.Add(new() { itemId = QVVirtualItem.VirtualItemEnum_PETEXP, itemCount = 464 });
+        Assert.Contains("+464", Rewards(new ChallengeGameVideo(), Outcome.Won).Item1);
+        foreach (var pet in PlayerModel.Instance.getLineupDto()!.first.Select(static place => place.Pet!))
+            pet.exp += PetExperience.GetPetRoom(pet);
+        Assert.Contains("宠物经验：0（满级）", Rewards(new ChallengeGameVideo(), Outcome.Won).Item1);
         reports[0].items.Clear();
         Assert.Equal("", Rewards(new ChallengeGameVideo(), Outcome.Won).Item1);
 

@@ -101,7 +101,7 @@ public class ForgingTests : PetScreenTest
     {
         Stack(StarStone).count = 2;
         var pane = Open<RisingStarController>("RisingStarContainer", Sword);
-        Assert.True(Reads("2个升星石") && Reads("失败降到+4") && Reads("高级附加成功率 +1%"));
+        Assert.True(Reads("2个升星石") && Reads("失败降到+4") && Reads("低级附加成功率 +2%"));
         Server.Dice = new Fate(0.99);
         Tap("RisingStarContainer/Forge");
         Assert.True(Reads("升星失败") && Reads("当前星级[-] [00FF1E]+4"));

@@ -52,7 +52,7 @@ public class PetPropertyTests : ModelTest
                     equipment = new Equipment
                     {
                         partType = "10", levelUpperLimit = 20, maxNimbus = 3,
-                        mainPropertyId = [5, 12], mainPropertyEffect = [0, 300], factor1 = [0, 2], factor2 = [0, 9], factor3 = [0, 1.5],
+                        mainPropertyId = [5, 12], mainPropertyEffect = [0, 300], factor1 = [0, 2], factor2 = [0, 9], factor3 = [0, 1.5], ignoreStarId = [],
                     },
                     equipmentExtraDto = new EquipmentExtraDto
                     {

@@ -201,6 +201,45 @@ public class BattleModuleTests : ServerTest
         Assert.True(Server.Module<BackpackModule>().Count(player, Moss) > moss);
     }
 
+    /// <summary>On a floor of the tower most of it is for the effort, and in the arena there are no monsters at all.</summary>
+    [Fact]
+    public void Vips_learn_more_from_all_battles()
+    {
+        Enter("博文");
+        Enter("晓月");
+        var (hero, player) = (Enter("安娜"), Server.Player("安娜"));
+        var usual = Lessons(0);
+        Assert.All(usual, static exp => Assert.True(exp > 9));
+        Pass(TimeSpan.FromDays(1));
+        Assert.Equal(usual.Select(static exp => (int)(exp * 1.15)), Lessons(3));
+
+        List<int> Lessons(int vip)
+        {
+            player.Record.vip!.vipId = vip;
+            Prepare();
+            hero.Do(TowerService.enter(Tower.DifficultyType_Easy, 1));
+            var floor = hero.Ask<GameVideoRound>(PveService.over(hero.Ask<TowerPveGameVideo>(TowerService.manual()).id));
+            Prepare();
+            var rival = hero.Ask<ChallengeLobby>(ChallengeService.enter()).challengeList!.playerDtos.First(static other => other.protectTime == 0);
+            var duel = hero.Ask<ChallengeGameVideo>(ChallengeService.start(rival.player!.id)).proccess!.gameVideoRounds[^1];
+            hero.Do(TowerService.enter(Tower.DifficultyType_Easy, 1));
+            hero.Do(TowerService.autoGame(false, false));
+            Pass(TimeSpan.FromSeconds(Server.Tables.Setting(QVStaticConfigs.TOWER_AUTO_GAME_SECONDS) + 1));
+            return [.. new[] { ItemsOf(floor), ItemsOf(duel), hero.Ask<TowerAutoGameDto>(TowerService.showAutoGameReport()).rewardItems }
+                .SelectMany(static items => items.Where(static item => item.itemId is QVVirtualItem.VirtualItemEnum_EXP or QVVirtualItem.VirtualItemEnum_PETEXP))
+                .Select(static item => item.itemCount)];
+        }
+
+        void Prepare()
+        {
+            (player.Record.grade, player.Record.exp) = (30, 0);
+            var pet = player.Record.lineupDto!.first[0].petDto!.bpDto!;
+            (pet.maxHp, pet.phyAttack, pet.magicAttack) = (1_000_000, 1_000_000, 1_000_000);
+        }
+
+        static List<ItemDto> ItemsOf(GameVideoRound last) => last.actions.OfType<GameReport>().Single().reports[0].items;
+    }
+
     [Fact]
     public void A_battle_is_fought_to_its_end_at_once_a_few_times_a_day()
     {

@@ -1,3 +1,4 @@
+using PracticeServer;
 using PracticeServer.Modules;
 
 namespace Game.Tests.Server;
@@ -126,6 +127,13 @@ public class ForgeModuleTests : ServerTest
         Assert.Equal((3, 0, 300, 0), (result.successTimes, result.failTimes, result.silverConsume, Held(Ruby) + Held(Sapphire)));
         Assert.Equal(silver - 500, wealth.silver);
         Assert.Equal("宝石数量不足", _smith.Refused(PetEquipmentService.compose($"{Ruby}")));
+        // Of two kinds each becomes something now and then.
+        Server.Module<BackpackModule>().Give(Server.Player(Collector.Account), [new() { itemId = Ruby, itemCount = 30 }, new() { itemId = Sapphire, itemCount = 30 }], Trace.Present);
+        var (rubies, sapphires) = (Held(Ruby + 1), Held(Sapphire + 1));
+        Server.Dice = new Random(1);
+        for (var i = 0; i < 9; i++)
+            _smith.Ask<GemMixResultDto>(PetEquipmentService.compose($"{Ruby},{Sapphire}"));
+        Assert.True(Held(Ruby + 1) > rubies && Held(Sapphire + 1) > sapphires);
         Assert.Equal("只能合成相同等级的宝石", _smith.Refused(PetEquipmentService.compose($"{Ruby},{Ruby + 1}")));
     }
 }

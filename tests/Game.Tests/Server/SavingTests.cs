@@ -182,8 +182,8 @@ public class SavingTests : ServerTest
         things.Add(new() { index = 99, itemId = 99999, count = 1, uniqueId = "" });
         pets.Add(new() { id = "1", petId = 99999, name = "", equipmentDtos = [], parentPetId = [] });
         lineup.Add(new() { petDto = pets[^1] });
-        // Once a pet's record held what all are born with, too.
-        pets[0].bpDto!.magicCritRate = 500;
+        // Once a pet's record held only what it had gained.
+        pets[0].bpDto!.magicCritRate = 0;
         first.Server.Close();
         using (var world = Open())
             world.Write([new(new(Collector.Account), nameof(PlayerTalentDto), [1, 2, 3])]);
@@ -191,7 +191,7 @@ public class SavingTests : ServerTest
         (_, hero) = Start();
         Assert.Equal(thingsBefore, hero.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Count);
         pets = hero.Ask<PetCageDto>(PetService.enterCage()).pets;
-        Assert.Equal((petsBefore, 0), (pets.Count, pets[0].bpDto!.magicCritRate));
+        Assert.Equal((petsBefore, 500), (pets.Count, pets[0].bpDto!.magicCritRate));
         Assert.Equal(lineupBefore, hero.LogIn(Collector.Account).lineupDto!.bench.Count);
         Assert.NotEmpty(hero.Ask<PlayerTalentDto>(TalentService.enter()).talents);
     }

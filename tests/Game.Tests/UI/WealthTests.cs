@@ -73,6 +73,11 @@ public class WealthTests : ModelTest
         Assert.Contains("获得元宝:5", Lines);
         AppUtils.GetItemDtos(rewards, showTip: false, grownPets: ["a"]);
         Assert.Equal(14, pet.exp);
+        // With a full bar it learns nothing.
+        pet.exp = 100;
+        Told.Clear();
+        AppUtils.GetItemDtos(rewards, showTip: true);
+        Assert.Equal(["获得 [62cc67]灵草x2"], Told);
     }
 
     [Theory]

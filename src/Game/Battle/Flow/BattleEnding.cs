@@ -127,6 +127,7 @@ public sealed class BattleEnding(BattleController battle)
             switch (item.itemId)
             {
                 case QVVirtualItem.VirtualItemEnum_EXP when PlayerModel.Instance.IsAtTopGrade:
+                case QVVirtualItem.VirtualItemEnum_PETEXP when PlayerModel.Instance.HasFullGrownRow:
                     break;
                 case QVVirtualItem.VirtualItemEnum_SLIVER or QVVirtualItem.VirtualItemEnum_PETEXP or QVVirtualItem.VirtualItemEnum_EXP:
                     TipManager.AddNews(Texts.toText(I18nMessagesManager.gettext("获得{}:{}"), I18nMessagesManager.gettext(item.item?.name) ?? "", $"{item.itemCount}"));

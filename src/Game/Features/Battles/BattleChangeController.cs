@@ -4,16 +4,11 @@ using Game.Model;
 
 namespace Game.Features.Battles;
 
-/// <summary>
-/// Lets the player's pets take each other's places during a battle, and others of his cage theirs. Nothing counts before he
-/// confirms it.
-/// </summary>
+/// <summary>Lets the player's pets take each other's places during a battle. Nothing counts before he confirms it.</summary>
 public sealed class BattleChangeController : Component
 {
     /// <summary>The pet that was clicked first.</summary>
     LineupBox? _from;
-
-    bool _isChoosing;
 
     [FromFile] public PetLineupBoard board;
 
@@ -22,8 +17,6 @@ public sealed class BattleChangeController : Component
     public PetLineupModel mBench { get; private set; } = PetLineupModel.Of(null);
 
     static PetCageModel Cage => PetCageModel.Instance;
-
-    IEnumerable<PetLineupElement> Elements => mFirst.elements.Concat(mBench.elements);
 
     public void OnPetLineupCellClicked(string? petId, int index, bool isFirst)
     {
@@ -48,26 +41,6 @@ public sealed class BattleChangeController : Component
         }
     }
 
-    /// <summary>Offers the pets of the cage that have room in the place of the chosen one.</summary>
-    public void OnClickChangeBtn()
-    {
-        if (_from is not { } chosen)
-        {
-            TipManager.AddRedTip(I18nMessagesManager.gettext("请选择宠物"));
-            return;
-        }
-        var room = chosen.Element.volume - chosen.Line.totalVolume + LineupEntries.Room;
-        var tips = room switch
-        {
-            1 => I18nMessagesManager.gettext("能选择小型妖灵上阵"),
-            2 => I18nMessagesManager.gettext("能选择小型,中型妖灵上阵"),
-            _ => I18nMessagesManager.gettext("能选择小型,中型,大型妖灵上阵"),
-        };
-        _isChoosing = true;
-        ProxyChosePet.Open(
-            Cage.getPets().FindAll(pet => Population(pet) <= room && !mFirst.Holds(pet.id) && !mBench.Holds(pet.id)), (pet, _) => Replace(chosen, pet), true, tips);
-    }
-
     public void OnClickChangeSite()
     {
         var battle = BattleController.Current;
@@ -90,53 +63,12 @@ public sealed class BattleChangeController : Component
         board.Layout(mFirst, mBench);
     }
 
-    /// <summary>The battle may go on while the player still looks for a pet.</summary>
-    protected override void OnDestroyed()
-    {
-        if (_isChoosing)
-            ProxyChosePet.Close();
-    }
-
-    void Replace(LineupBox old, PetDto? pet)
-    {
-        _isChoosing = false;
-        if (IsDestroyed || pet is null)
-            return;
-        if (pet.pet is { variety: Pet.VarietyType_God } && Elements.Any(element => element.petId is { } id && Cage.GetPetDto(id)?.petId == pet.petId))
-        {
-            TipManager.AddRedTip(I18nMessagesManager.gettext("已经有一个同名神灵上阵了"));
-            return;
-        }
-        Substitute(old.Line.elements, old.Index, PetLineupElement.Of(pet.id, Population(pet)));
-        Commit();
-    }
-
-    /// <summary>
-    /// Puts a pet where another one was. Larger ones take the free boxes of the line, smaller ones leave some; all others
-    /// stay.
-    /// </summary>
-    internal static void Substitute(PetLineupElement[] line, int index, PetLineupElement pet)
-    {
-        if (line[index].petId == pet.petId || line.Where(static element => element.HoldsPet).Sum(static element => element.volume) - line[index].volume + pet.volume > LineupEntries.Room)
-            return;
-        line[index] = pet;
-        var boxes = line.Where(static element => element.status != PetLineupElement.Status_CanNotBePlaced).ToList();
-        while (boxes.Sum(static element => element.volume) > LineupEntries.Room)
-            boxes.RemoveAt(boxes.FindLastIndex(static element => !element.HoldsPet));
-        while (boxes.Sum(static element => element.volume) < LineupEntries.Room)
-            boxes.Add(PetLineupElement.Empty);
-        for (var i = 0; i < line.Length; i++)
-            line[i] = i < boxes.Count ? boxes[i] with { position = i } : PetLineupElement.Covered;
-    }
-
     void Commit()
     {
         _from = null;
         board.Mark(0);
         board.Layout(mFirst, mBench);
     }
-
-    static int Population(PetDto pet) => pet.pet?.population ?? 1;
 
     static List<LineupPetDto> RowOf(PetLineupModel line) =>
     [

@@ -103,23 +103,24 @@ public sealed class PvPGameReportController : Component
     void ShowReward(PlayerGameReport report, GameVideo gameVideo, bool isOwn)
     {
         var label = isOwn ? selfSliverLbl : otheSliverrLbl;
+        var items = report.items.FindAll(item => !isOwn || item.itemId != QVVirtualItem.VirtualItemEnum_PETEXP || !PlayerModel.Instance.HasFullGrownRow);
         switch (gameVideo)
         {
             case ChallengeGameVideo or CrossPvpGameVideo or GuildBattlePvpGameVideo:
-                label.Text = string.Concat(report.items.Select(static item => Texts.toText(
+                label.Text = string.Concat(items.Select(static item => Texts.toText(
                     "{} {} \n", I18nMessagesManager.gettext(item.item?.name) ?? "", Texts.createColorText((item.itemCount >= 1 ? "+" : "") + item.itemCount.ToString(CultureInfo.InvariantCulture), Gain))));
                 // Who was challenged himself gains nothing, whatever his level.
-                if (isOwn && gameVideo is ChallengeGameVideo && _battleResult == Outcome.Won && report.items.Count > 0)
+                if (isOwn && gameVideo is ChallengeGameVideo && _battleResult == Outcome.Won && items.Count > 0)
                     label.Text += Full(QVVirtualItem.VirtualItemEnum_EXP, "人物经验：0（满级）\n") + Full(QVVirtualItem.VirtualItemEnum_PETEXP, "宠物经验：0（满级）\n");
                 break;
             // Only the robber brings something home.
             case EscortRobPvpGameVideo when isOwn == (gameVideo.createId == OwnId) && _battleResult == (isOwn ? Outcome.Won : Outcome.Lost):
-                label.Text = string.Concat(report.items.Select(static item =>
+                label.Text = string.Concat(items.Select(static item =>
                     Texts.toText("{} [2aff00]+ {}[-]\n", I18nMessagesManager.gettext(item.item?.name) ?? "", item.itemCount.ToString(CultureInfo.InvariantCulture))));
                 break;
         }
 
         string Full(int exp, string text) =>
-            report.items.Exists(item => item.itemId == exp) ? "" : Texts.createColorText(I18nMessagesManager.gettext(text), Gain);
+            items.Exists(item => item.itemId == exp) ? "" : Texts.createColorText(I18nMessagesManager.gettext(text), Gain);
     }
 }

@@ -66,8 +66,8 @@ public sealed class BaptizeController : AnvilPane
 
     protected override void ShowCosts()
     {
-        Costs.Node.Active = equipmentDto is not null;
-        if (equipmentDto is null)
+        Costs.Node.Active = Revealed.Any();
+        if (!Revealed.Any())
             return;
         if (DataCache.getDtoByCls<EquipmentRefreshLock>(Locked.Count) is not { } price)
         {

@@ -37,8 +37,8 @@ public sealed class DetermineController : AnvilPane
 
     protected override void ShowCosts()
     {
-        Costs.Node.Active = equipmentDto is not null;
-        if (equipmentDto?.equipment is not { } row)
+        Costs.Node.Active = HasUnknown;
+        if (!HasUnknown || equipmentDto?.equipment is not { } row)
             return;
         if (DataCache.getDtoByCls<EquipmentQuality>(row.quality) is not { } quality)
         {

@@ -72,7 +72,7 @@ public sealed class BattleGuideCatchPet : BaseBattleGuide
     }
 
     void OnCatchButtonShow() => Show("BattleTargetHUD_Enemy",
-        "亲昵：成功率很大\n平和：成功率较大\n中立：成功率略低\n警惕：成功率很低\n敌对：无法捕捉", Finish, force: false, GuideTipDirection.LeftBottom, x: -80, y: -30, height: 120);
+        "亲昵：成功率很大\n平和：成功率较大\n中立：成功率略低\n警惕：成功率很低\n敌对：无法捕捉", Finish, force: false, GuideTipDirection.LeftBottom, x: -140, y: -30, height: 120);
 }
 
 /// <summary>One button leaves the whole battle to the pets.</summary>

@@ -31,13 +31,10 @@ public sealed partial class PetPropertyNavigatorContent
     [FromFile] public Label petMagicDefenseLal;
     [FromFile] public Label treatmentLal;
 
-    /// <summary>Where the server has no chance of its own for spells, the one for blows counts for them, too.</summary>
-    static int MagicCritical => DataCache.getDtoByCls<QVProperty>(31) is null ? Known.QVProperty.Critical : 31;
-
     /// <summary>The labels are named after what they showed once.</summary>
     void upDateProperty(PetDto dto)
     {
-        var strength = new PetStrength(dto);
+        var (strength, chances) = (new PetStrength(dto), dto.bpDto ?? new());
         var isMagic = IsMagic(dto);
         petHpLal.Text = Line("生命：", Texts.Number(strength.Hp));
         petPowerLal.Text = Line("速度：", Texts.Number(strength.Speed));
@@ -47,10 +44,10 @@ public sealed partial class PetPropertyNavigatorContent
         treatmentLal.Text = Line("反震：", Share(dto, 43));
         petActionSpeedLal.Text = isMagic ? MagicLine("法攻：", Texts.Number(strength.MagicAttack)) : Line("物攻：", Texts.Number(strength.Attack));
         petIntelligenceLal.Text = isMagic ? MagicLine("法防：", Texts.Number(strength.MagicDefence)) : Line("物防：", Texts.Number(strength.Defence));
-        petPhyAttackLal.Text = isMagic ? MagicLine("法暴：", Share(dto, MagicCritical)) : Line("物暴：", Share(dto, Known.QVProperty.Critical));
+        petPhyAttackLal.Text = isMagic ? MagicLine("法暴：", Chance(chances.magicCritRate)) : Line("物暴：", Chance(chances.phyCritRate));
         petMagicAttackLal.Text = isMagic ? MagicLine("法吸：", Share(dto, 42)) : Line("物吸：", Share(dto, 44));
-        petPhyDefenseLal.Text = isMagic ? MagicLine("命中：", Share(dto, 36, 100)) : Line("命中：", Share(dto, 34, 95));
-        petMagicDefenseLal.Text = Line("闪避：", Share(dto, 35)[..^1] + "/") + Texts.createColorText(Share(dto, 37), MagicValue);
+        petPhyDefenseLal.Text = isMagic ? MagicLine("命中：", Chance(chances.magicHitRate)) : Line("命中：", Chance(chances.phyHitRate));
+        petMagicDefenseLal.Text = Line("闪避：", Chance(chances.phyDodgeRate)[..^1] + "/") + Texts.createColorText(Chance(chances.magicDodgeRate), MagicValue);
         petCombatEffectivenessLal.Text = Line("战斗力：", Texts.Number(strength.Total));
     }
 
@@ -59,17 +56,17 @@ public sealed partial class PetPropertyNavigatorContent
     {
         if (Shown is not { } dto)
             return;
-        var strength = new PetStrength(dto);
+        var (strength, chances) = (new PetStrength(dto), dto.bpDto ?? new());
         (string Caption, float Value, bool IsPercent)[] own = IsMagic(dto)
             ?
             [
-                ("物攻", strength.Attack, false), ("物防", strength.Defence, false), ("物理暴击", Percent(dto, Known.QVProperty.Critical), true),
-                ("物理吸血", Percent(dto, 44), true), ("物理闪避", Percent(dto, 35), true), ("物理命中", Percent(dto, 34) + 95, true),
+                ("物攻", strength.Attack, false), ("物防", strength.Defence, false), ("物理暴击", chances.phyCritRate / 100f, true),
+                ("物理吸血", Percent(dto, 44), true), ("物理闪避", chances.phyDodgeRate / 100f, true), ("物理命中", chances.phyHitRate / 100f, true),
             ]
             :
             [
-                ("法攻", strength.MagicAttack, false), ("法防", strength.MagicDefence, false), ("法术暴击", Percent(dto, MagicCritical), true),
-                ("法术吸血", Percent(dto, 42), true), ("法术闪避", Percent(dto, 37), true), ("法术命中", Percent(dto, 36) + 100, true),
+                ("法攻", strength.MagicAttack, false), ("法防", strength.MagicDefence, false), ("法术暴击", chances.magicCritRate / 100f, true),
+                ("法术吸血", Percent(dto, 42), true), ("法术闪避", chances.magicDodgeRate / 100f, true), ("法术命中", chances.magicHitRate / 100f, true),
             ];
         var further = FurtherValues.Select(value =>
             (value.Caption, Value: value.IsPercent ? Percent(dto, value.Property) : PetPropertyUtils.cal(dto, value.Property), value.IsPercent));
@@ -88,6 +85,9 @@ public sealed partial class PetPropertyNavigatorContent
     static float Percent(PetDto dto, int property) => PetPropertyUtils.cal(dto, property) / 100f;
 
     static string Share(PetDto dto, int property, float more = 0) => Texts.Number(Percent(dto, property) + more) + "%";
+
+    /// <summary>What it fights with: what all are born with, and what it has gained.</summary>
+    static string Chance(int rate) => Texts.Number(rate / 100f) + "%";
 
     static string MagicLine(string caption, string value) => Line(caption, value, colour: MagicValue);
 }

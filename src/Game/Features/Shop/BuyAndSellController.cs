@@ -72,11 +72,10 @@ public sealed class BuyAndSellController : ItemQuantityDialog
         };
     }
 
-    /// <param name="first">What it begins with, as far as that is possible.</param>
-    public void OpenBatchUse(PackItemDto dto, Action<int> use, int first)
+    /// <param name="most">More would do no good.</param>
+    public void OpenBatchUse(PackItemDto dto, Action<int> use, int most)
     {
-        OpenUse(dto);
-        Count = Math.Clamp(first, 1, _maxCount);
+        OpenUse(dto, most);
         _confirm = use;
     }
 
@@ -122,9 +121,9 @@ public sealed class BuyAndSellController : ItemQuantityDialog
         }
     }
 
-    void OpenUse(PackItemDto dto)
+    void OpenUse(PackItemDto dto, int most)
     {
-        Open(dto, "使用", Math.Min(dto.count, MostToUse));
+        Open(dto, "使用", Math.Clamp(most, 1, Math.Min(dto.count, MostToUse)));
         Count = _maxCount;
         costGroup.Active = false;
         Offer("当前可批量使用数量 (1 ~ {})", _maxCount);

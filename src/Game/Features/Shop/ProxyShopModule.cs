@@ -28,19 +28,19 @@ public static class ProxyShopModule
 
     /// <summary>Uses several of a stack at once.</summary>
     /// <param name="use">Gets how many.</param>
-    /// <param name="first">How many are proposed; all that can be used when left out.</param>
-    public static void OpenBatchUse(PackItemDto dto, Action<int> use, int first = int.MaxValue) => OpenBuyAndSellShop()?.OpenBatchUse(dto, use, first);
+    /// <param name="most">How many do any good; all that can be used when left out.</param>
+    public static void OpenBatchUse(PackItemDto dto, Action<int> use, int most = int.MaxValue) => OpenBuyAndSellShop()?.OpenBatchUse(dto, use, most);
 
     public static void CloseBuyOrSell() => BuyAndSell.CloseFull();
 
     public static void OpenExpandBackpack() => Expand.OpenFull(LayerManager.Layer_SubModule)?.expandBackpack();
 
     /// <param name="expandCallBack">Called when there is more room.</param>
-    /// <param name="price">Of the pets that it is for. Whoever couldn't pay them any more isn't sold room.</param>
+    /// <param name="price">Of the pets that it is for. Nobody is sold room who couldn't pay them any more, or who lacks more than there is.</param>
     public static void OpenExpandPetCage(int defaultCount, string tips, Action? expandCallBack, int price = 0)
     {
         var room = RoomForSale.PetCage;
-        if (price > 0 && PlayerModel.Instance.GetWealth().gold < price + room.PriceOf(room.Capacity, defaultCount))
+        if (price > 0 && (room.Capacity + defaultCount > room.MaxCapacity || PlayerModel.Instance.GetWealth().gold < price + room.PriceOf(room.Capacity, defaultCount)))
             TipManager.AddRedTip(I18nMessagesManager.gettext("妖笼已满"));
         else
             Expand.OpenFull(LayerManager.Layer_SubModule)?.expandPetCage(defaultCount, tips, expandCallBack);

@@ -43,5 +43,5 @@ public static partial class EquipmentValues
         return MathF.Max(0, (grade - slowFrom) * 0.3f) + (grade - 1) - MathF.Max(0, grade - slowFrom);
     }
 
-    internal static int StarEffect(int effect, int starFactor) => (int)((long)effect * starFactor / StarFactorUnit);
+    static int StarEffect(int effect, int starFactor) => (int)((long)effect * starFactor / StarFactorUnit);
 }

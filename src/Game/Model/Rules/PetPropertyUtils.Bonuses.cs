@@ -52,13 +52,9 @@ public static partial class PetPropertyUtils
     static int MasterBonus(List<int> ids, List<int> values, List<float> growths, List<float> fixValues, int propId) =>
         ids.IndexOf(propId) is >= 0 and var i ? MountOrDressProperty(values[i], growths[i], fixValues[i]) : 0;
 
-    static int MainValue(Equipment row, EquipmentStar? star, int nimbus, int propId)
-    {
-        if (star is null || row.mainPropertyId.IndexOf(propId) is not (>= 0 and var i))
-            return 0;
-        var effect = EquipmentValues.StarEffect(row.mainPropertyEffect[i], star.factor);
-        return Round(MathF.Pow((float)row.factor1[i], EquipmentValues.Growth(nimbus)) * effect * (float)row.factor3[i] + star.fixValue + row.factor2[i]);
-    }
+    static int MainValue(Equipment row, EquipmentStar? star, int nimbus, int propId) => star is not null && row.mainPropertyId.IndexOf(propId) is >= 0 and var i
+        ? EquipmentValues.getMainPropertyValue(star, row, i, row.factor1[i], row.factor2[i], row.factor3[i], nimbus)
+        : 0;
 
     static int ExtraValue(Equipment row, ExtraPropertyDto property, int nimbus)
     {

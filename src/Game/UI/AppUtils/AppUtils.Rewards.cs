@@ -44,7 +44,8 @@ public static partial class AppUtils
             QVVirtualItem.VirtualItemEnum_SLIVER => (null, "获得铜贝:" + count),
             QVVirtualItem.VirtualItemEnum_POINT => (null, "获得体力:" + count),
             QVVirtualItem.VirtualItemEnum_EXP => (null, "角色经验 +" + count),
-            QVVirtualItem.VirtualItemEnum_PETEXP => (I18nMessagesManager.gettext("妖灵经验 x") + count, "妖灵经验 +" + count),
+            QVVirtualItem.VirtualItemEnum_PETEXP =>
+                (PlayerModel.Instance.HasFullGrownRow ? null : I18nMessagesManager.gettext("妖灵经验 x") + count, "妖灵经验 +" + count),
             QVVirtualItem.VirtualItemEnum_COPPER => (I18nMessagesManager.gettext("凌云签 x") + count, null),
             QVVirtualItem.VirtualItemEnum_GUILD_CONTRIBUTION => (I18nMessagesManager.gettext("贡献值 x") + count, null),
             QVVirtualItem.VirtualItemEnum_GUILD_ASSETS => (I18nMessagesManager.gettext("帮会资金 x") + count, null),

@@ -8,6 +8,9 @@ static class NewPet
     /// <summary>What some values are lifted by at least.</summary>
     const float Skilled = 1.5f;
 
+    /// <summary>Ten-thousandths that everybody is born with.</summary>
+    const int Critical = 500, Dodge = 300;
+
     /// <summary>Big pets are worth the room that they take: so much more than a small one has of everything.</summary>
     static readonly float[] Worth = [1, 1.9f, 2.5f];
 
@@ -122,7 +125,7 @@ static class NewPet
     public static void SetStrength(PetDto pet, Tables tables, Func<int, int>? gained = null)
     {
         var (growth, factors) = (MathF.Pow(GrowthPerGrade, pet.grade - 1), FactorsOf(tables));
-        var critical = gained?.Invoke(Known.QVProperty.Critical) ?? 0;
+        var critical = Critical + (gained?.Invoke(Known.QVProperty.Critical) ?? 0);
         var plain = pet.simpleBattlePropertiesDto = new() { mp = 100, maxMp = 100 };
         var strength = pet.bpDto = new()
         {
@@ -132,6 +135,8 @@ static class NewPet
             magicHitRate = 10_000,
             phyCritRate = critical,
             magicCritRate = critical,
+            phyDodgeRate = Dodge,
+            magicDodgeRate = Dodge,
         };
         (plain.maxHp, strength.maxHp) = Lifted(Known.QVProperty.Health, 18, 80 + 4 * pet.endurance, pet.endurance);
         strength.hp = strength.maxHp;

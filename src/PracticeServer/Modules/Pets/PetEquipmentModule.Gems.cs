@@ -73,9 +73,10 @@ sealed partial class PetEquipmentModule
         if (!Bag.HasRoomFor(player, gems.Select(static gem => gem.nextId).Distinct().Select(static gem => new ItemDto { itemId = gem, itemCount = 1 })))
             throw new Refusal("背包已满,不能合成");
         Purse.Check(Server, player, (QVVirtualItem.VirtualItemEnum_SLIVER, grade.upgradeSilverConsume));
-        var mix = new GemMix(grade, Tables.Setting(QVStaticConfigs.GEN_MIX_NEED_COUNT), Tables.Find<Vip>(player.Record.vip!.vipId)!.gemMixRate);
-        foreach (var gem in gems)
-            mix.Add(gem, Bag.Count(player, gem.id));
+        // Of several kinds, chance decides which become what.
+        var all = gems.SelectMany(gem => Enumerable.Repeat(gem, Bag.Count(player, gem.id))).ToArray();
+        Server.Dice.Shuffle(all);
+        var mix = new GemMix(all, grade, Tables.Setting(QVStaticConfigs.GEN_MIX_NEED_COUNT), Tables.Find<Vip>(player.Record.vip!.vipId)!.gemMixRate);
         return mix.HasEnough ? mix : throw new Refusal("宝石数量不足");
     }
 
@@ -101,9 +102,9 @@ sealed partial class PetEquipmentModule
     }
 
     /// <summary>Gems of one grade on their way to the next. Nothing leaves the bag before it is over.</summary>
-    sealed class GemMix(GemGradeData grade, int need, int bonus)
+    sealed class GemMix(IEnumerable<Gem> gems, GemGradeData grade, int need, int bonus)
     {
-        readonly Queue<Gem> _left = [];
+        readonly Queue<Gem> _left = new(gems);
 
         public GemGradeData Grade => grade;
 
@@ -116,12 +117,6 @@ sealed partial class PetEquipmentModule
         public int Silver => grade.upgradeSilverConsume * (Made.Count + Failures);
 
         public bool HasEnough => _left.Count >= need;
-
-        public void Add(Gem gem, int count)
-        {
-            for (var i = 0; i < count; i++)
-                _left.Enqueue(gem);
-        }
 
         /// <summary>A failure costs one gem.</summary>
         public void Try(Random dice)

@@ -9,8 +9,8 @@ sealed partial class PetEquipmentModule
         var (row, extra) = (Tables.Find<Equipment>(piece.equipmentId)!, piece.equipmentExtraDto!);
         var total = extra.embedGemList.Where(gem => gem.extraProperty?.id == property).Sum(static gem => gem.extraProperty!.effect);
         if (row.mainPropertyId.IndexOf(property) is >= 0 and var i && Tables.Find<EquipmentStar>(extra.starId) is { } star)
-            total += (int)MathF.Round(MathF.Pow((float)row.factor1[i], extra.nimbus - 1) * (row.mainPropertyEffect[i] * star.factor / Rate) * (float)row.factor3[i]
-                + star.fixValue + row.factor2[i]);
+            total += (int)Math.Ceiling(
+                star.fixValue + row.factor2[i] + Math.Pow(row.factor1[i], extra.nimbus - 1) * (row.mainPropertyEffect[i] * star.factor / Rate) * row.factor3[i]);
         return extra.extraPropertyList.Find(known => known.id == property) is { } hidden ? total + ValueOf(row, hidden, extra.nimbus) : total;
     }
 

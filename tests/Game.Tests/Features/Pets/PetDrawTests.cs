@@ -108,8 +108,16 @@ public class PetDrawTests : PetScreenTest
         Tap("SuperButton");
         Assert.Equal((true, false), (Reads("妖笼已满"), Reads("建议您扩充5个空间")));
         wealth.gold = gold;
-        Tap("SuperButton");
-        Assert.True(Reads("建议您扩充5个空间"));
+        // There is room for sale, but not enough.
+        var (cage, most) = (Me.Known<PetCageDto>()!, Cage.getMaxCapability());
+        foreach (var (limit, isOffered) in new[] { (cage.capability + 4, false), (most, true) })
+        {
+            cage.maxCapability = limit;
+            Cage.UpDate();
+            Step();
+            Tap("SuperButton");
+            Assert.Equal(isOffered, Reads("建议您扩充5个空间"));
+        }
         ProxyShopModule.CloseExpand();
         ProxyPetDrawModule.Close();
         OpenGate();

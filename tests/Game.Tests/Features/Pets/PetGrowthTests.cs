@@ -164,7 +164,7 @@ public class PetGrowthTests : PetScreenTest
         crane.exp = PetExperience.GetPetNeedExp(crane, 51)!.Value - 1 - 1200;
         ProxyPetAddExpModule.OpenBatchUseAddPetExp(PacketModel.Instance.getData()!.Find(static stack => stack.itemId == 24120)!, crane);
         Step();
-        Assert.Equal("3", Layer.GetBelow<BuyAndSellController>()!.countLabel.Value);
+        Assert.Equal(("3", true), (Layer.GetBelow<BuyAndSellController>()!.countLabel.Value, Reads("(1 ~ 3)")));
         ProxyShopModule.CloseBuyOrSell();
         crane.exp += 1199;
         var altar = OpenAltar("丹羽鹤");

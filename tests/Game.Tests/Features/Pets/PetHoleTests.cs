@@ -88,7 +88,7 @@ public class PetHoleTests : PetScreenTest
     public void No_star_promises_a_level_that_a_pet_cannot_reach(int tier, int grade, string reason)
     {
         var pet = Named("灯芯猫");
-        (pet.level, pet.grade) = (tier, grade);
+        (pet.level, pet.grade, pet.intimate) = (tier, grade, 999);
         pet.exp = PetExperience.GetPetNeedExp(pet, grade)!.Value - 1;
         OpenHoles();
         Assert.Equal("灯芯猫", LingxiBeidouPetController.GrowingPets()[^1].name);
@@ -99,6 +99,7 @@ public class PetHoleTests : PetScreenTest
         var window = Layer.GetBelow<LingxiBeidouPetController>()!;
         Assert.Equal(("Lv " + grade, false), (window.toLevelLabel.Text, window.ConfirmButton.IsUsable));
         Assert.True(Reads(reason));
+        Assert.Matches("获得亲密度 1(\n|$)", window.petResultLabel.Text);
     }
 
     [Fact]

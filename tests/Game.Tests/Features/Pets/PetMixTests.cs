@@ -97,6 +97,8 @@ public class PetMixTests : PetScreenTest
         Ready("蜜桃灵", 44);
         OpenWith("墨尾狸", "蜜桃灵");
         ChooseResult("柿子鸮");
+        // Hardly any child has the best of its kind.
+        Assert.Equal($"≤{DataCache.getDtoByCls<Pet>(Window.resultList.Find(static cell => cell.GetData?.name == "柿子鸮")!.GetData!.petId)!.maxPower}", Window.petInfoLbls[2].Text);
         foreach (var fondness in (int[])[0, 999])
         {
             Server.Push(new PetIntimateNotify { playerPetId = Named("墨尾狸").id, intimate = fondness });
@@ -183,7 +185,8 @@ public class PetMixTests : PetScreenTest
         var crane = Server.Module<PetModule>().Find(Server.Player(Collector.Account), Named("丹羽鹤").id);
         crane.level = Named("丹羽鹤").level = 9;
         OpenWith("丹羽鹤", "梅角羊");
-        Window.petMixPetInfoController.Show(Window.resultList[0].GetData!);
+        Loop.Click(Window.resultList[0].Node.FindBelow("showBtn")!);
+        Step();
         Assert.Contains("]9[", Window.petMixPetInfoController.petLevelLal.Text);
         Assert.EndsWith($" {crane.initPower}", Window.petMixPetInfoController.pentagonDraw._powerLabel!.Text);
         Window.petMixPetInfoController.Close();

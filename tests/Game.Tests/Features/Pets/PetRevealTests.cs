@@ -83,6 +83,31 @@ public class PetRevealTests : PetScreenTest
         Assert.Equal((2, $"/pet/surrender 7 {God}"), (_ends, string.Join(' ', Asked)));
     }
 
+    /// <summary>A yes would lose the pet. What rest brings meanwhile counts.</summary>
+    [Fact]
+    public void Who_lacks_the_pact_power_is_told_before_he_says_yes()
+    {
+        PlayerModel.Instance.getPlayerConfigDto()!.surrenderMonster = true;
+        var price = DataCache.getDtoByCls<Pet>(God)!.pact;
+        Own(price - 1);
+        Catch(God);
+        Assert.True(Reads("契印力不足") && Reads("秒后自动选择放弃"));
+        Tap("PetCatchGroup/Catch");
+        Assert.Equal((0, ""), (_ends, string.Join(' ', Asked)));
+        Own(price);
+        Assert.DoesNotContain("契印力不足", Layer.GetBelow<PetCatchController>()!.CatchTipLabel.Text);
+        Own(price - 1);
+        Step((Server.Tables.Setting(QVStaticConfigs.FALL_PET_SURRENDER_PER_TIME) + 1) * GameLoop.FramesPerSecond);
+        Assert.Equal((1, ""), (_ends, string.Join(' ', Asked)));
+
+        void Own(int pact)
+        {
+            var wealth = Records.Copy(PlayerModel.Instance.GetWealth());
+            wealth.pact = pact;
+            PlayerModel.Instance.UpDateWealth(wealth);
+        }
+    }
+
     [Fact]
     public void A_changed_switch_is_kept_after_the_answer()
     {

@@ -153,7 +153,7 @@ public sealed class LingxiBeidouPetController : Component
         }
         if (PetGrowth.ExpOf(pet, hole, tool) is not { } exp)
             return;
-        (mNewExp, mIntimate) = (exp, PetGrowth.IntimacyOf(hole, tool));
+        (mNewExp, mIntimate) = (exp, PetExperience.ChangeIntimacy(pet.intimate, PetGrowth.IntimacyOf(hole, tool)) - pet.intimate);
         var limit = PetExperience.GetPetToLevelByExpPoint(pet, exp, out var grade, out _, out var gained, out var points, out var need);
         petLevelSlider.Value = limit == TopLevel || need == 0 ? 1 : Math.Clamp((float)points / need, 0, 1);
         petLevelPercentLabel.Text = limit == TopLevel ? I18nMessagesManager.gettext("满级") : $"{Texts.Number(points)}/{Texts.Number(need)}";

@@ -51,17 +51,18 @@ public sealed partial class PetMixController
         else
             SetMaterial(pet.composeMateridlId, pet.composeMaterialNum, pet.composeDeSilver);
         petInfoName.Text = Texts.createColorText(I18nMessagesManager.gettext(dto.name), AppUtils.GetColorByPetQuality(dto));
+        var bound = IsNewKind(dto) ? PolygonStateController.AtMost : "";
         string[] values =
         [
-            I18nMessagesManager.gettext(pet.race?.name ?? ""), Texts.Number(dto.level), Texts.Number(dto.initPower), Texts.Number(dto.initIntelligence), Texts.Number(dto.initAgility),
-            Texts.Number(dto.initSpirit), Texts.Number(dto.initEndurance),
+            I18nMessagesManager.gettext(pet.race?.name ?? ""), Texts.Number(dto.level),
+            .. new[] { dto.initPower, dto.initIntelligence, dto.initAgility, dto.initSpirit, dto.initEndurance }.Select(value => bound + Texts.Number(value)),
         ];
         for (var i = 0; i < petInfoLbls.Count; i++)
             petInfoLbls[i].Text = values[i];
         var inherits = PlayerModel.Instance.GetPlayerGrade() >= OpenSkillGrade;
         ShowSkills(SkillsOf(pet, inherits ? [PositivePet, NegativePet] : []));
         tipLabel.Text = inherits
-            ? Texts.toText(I18nMessagesManager.gettext("※可保留{}个技能"), Texts.Number(MostSkills(pet)))
+            ? Texts.toText(I18nMessagesManager.gettext("※可保留{}个技能系，技能要重新学"), Texts.Number(MostSkills(pet)))
             : Texts.toText(I18nMessagesManager.gettext("{}级开启技能继承"), Texts.Number(OpenSkillGrade));
         UpdateTip();
     }

@@ -199,7 +199,7 @@ public sealed partial class PetMixController : Component
         {
             ReleaseLocks();
             take(dto);
-            cell?.SetPetMixCell(dto, true, onClick, petMixPetInfoController.Show);
+            cell?.SetPetMixCell(dto, true, onClick, ShowInfo);
             ShowResults();
         }
         Lifetime.Get<Listeners>().ParentChosen?.Invoke();
@@ -215,7 +215,7 @@ public sealed partial class PetMixController : Component
         results.ForEach(KeepOwn);
         for (var i = 0; i < resultList.Count; i++)
             if (i < results.Count)
-                resultList[i].SetPetMixCell(results[i], false, OnResultPet, petMixPetInfoController.Show);
+                resultList[i].SetPetMixCell(results[i], false, OnResultPet, ShowInfo);
             else
                 resultList[i].Clear();
         SetNature(_resultNature);
@@ -258,6 +258,11 @@ public sealed partial class PetMixController : Component
         ReleaseLocks();
         return result;
     }
+
+    /// <summary>Such a result has no attributes of its own yet.</summary>
+    bool IsNewKind(PetDto result) => result.petId != PositivePet?.petId && result.petId != NegativePet?.petId;
+
+    void ShowInfo(PetDto pet) => petMixPetInfoController.Show(pet, isBorn: !IsNewKind(pet));
 
     /// <summary>A parent that stays what it is keeps its tier and its attributes.</summary>
     void KeepOwn(PetDto result)

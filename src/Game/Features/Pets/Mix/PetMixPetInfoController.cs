@@ -18,7 +18,8 @@ public sealed class PetMixPetInfoController : Component
     [FromFile] public Label petTrickLabel;
     [FromFile] public PolygonStateController pentagonDraw;
 
-    public void Show(PetDto dto)
+    /// <param name="isBorn">It has its own attributes already; else those that its kind can have are shown.</param>
+    public void Show(PetDto dto, bool isBorn)
     {
         Node.Active = true;
         petFace ??= PetTextureCell.Make(petCellPos);
@@ -32,7 +33,10 @@ public sealed class PetMixPetInfoController : Component
         petLevelLal.Text = Line("品阶：", dto.level.ToString(CultureInfo.InvariantCulture));
         petSkillLabel.Text = List("天生技能: ", pet.skillSeriesId.Select(static id => I18nMessagesManager.gettext(DataCache.getDtoByCls<SkillSeries>(id)?.name)), "无技能");
         petTrickLabel.Text = List("特技: ", pet.trickId.Select(static id => I18nMessagesManager.gettext(DataCache.getDtoByCls<Trick>(id)?.name)), "无特技");
-        pentagonDraw.Show(dto);
+        if (isBorn)
+            pentagonDraw.Show(dto);
+        else
+            pentagonDraw.Show(pet);
     }
 
     public void Close() => Node.Active = false;

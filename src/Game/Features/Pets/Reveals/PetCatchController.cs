@@ -10,6 +10,7 @@ namespace Game.Features.Pets;
 public sealed class PetCatchController : PetReveal
 {
     const int UsualWait = 5;
+    const string Missing = "f23939";
 
     /// <summary>By so much the card makes room for the words.</summary>
     static readonly Vector3 Aside = new(-198, 0, 0);
@@ -31,7 +32,10 @@ public sealed class PetCatchController : PetReveal
     /// <summary>Gods are rare: none goes because the player has looked away or clicked too fast.</summary>
     bool IsPrecious => _pet.variety == Pet.VarietyType_God;
 
-    bool TakesByItself => CatchCheckbox.IsTicked || IsPrecious;
+    /// <summary>Without the pact power for it a yes would only lose the pet.</summary>
+    bool CanPay => PlayerModel.Instance.GetWealth().pact >= _pet.pact;
+
+    bool TakesByItself => CanPay && (CatchCheckbox.IsTicked || IsPrecious);
 
     public void OpenAndStart(string gameId, Pet pet, Action? OnEffectComplet)
     {
@@ -46,6 +50,11 @@ public sealed class PetCatchController : PetReveal
     {
         if (_isAsking || _before is not null)
             return;
+        if (!CanPay)
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("契印力不足"));
+            return;
+        }
         _isAsking = true;
         StopCountdown();
         var before = PetCageModel.Instance.getPets().ConvertAll(static pet => pet.id);
@@ -102,10 +111,17 @@ public sealed class PetCatchController : PetReveal
     {
         base.Complete();
         PetCatchGroup.Active = true;
-        CatchTipLabel.Text = I18nMessagesManager.gettext("[549686]{0}已经被您的魅力所折服，是否消耗[6bff5c]{1}契印力[-]将之收服？[-]")
-            .Replace("{0}", I18nMessagesManager.gettext(_pet.name)).Replace("{1}", _pet.pact.ToString(CultureInfo.InvariantCulture));
+        ShowPrice();
+        Purse.Tell(this, ShowPrice);
         CatchCheckbox.IsTicked = PlayerModel.Instance.getPlayerConfigDto()?.surrenderMonster ?? false;
         BeginCountdown();
+    }
+
+    void ShowPrice()
+    {
+        var question = I18nMessagesManager.gettext("[549686]{0}已经被您的魅力所折服，是否消耗[6bff5c]{1}契印力[-]将之收服？[-]")
+            .Replace("{0}", I18nMessagesManager.gettext(_pet.name)).Replace("{1}", _pet.pact.ToString(CultureInfo.InvariantCulture));
+        CatchTipLabel.Text = CanPay ? question : question + "\n" + Texts.createColorText(I18nMessagesManager.gettext("契印力不足"), Missing);
     }
 
     void Welcome()
