@@ -30,6 +30,7 @@ sealed class BattleFeature : IFeature
     {
         LoginManager.Instance._callBackReLoginSuccess += static () => Battles.IsRejoined = true;
         WorldManager.Instance.FightBegan += static battle => Battles.PlayBattle(battle);
+        WorldManager.Instance.Stayed += static () => Battles.PlayWaiting();
         WorldManager.Instance.OnSceneChanged += static _ =>
         {
             Battles.PreloadBattleEffects();

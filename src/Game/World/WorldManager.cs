@@ -39,6 +39,9 @@ public sealed partial class WorldManager
     /// <summary>The server has sent the player to a scene, and nothing else may come between any more.</summary>
     public event Action? Departed;
 
+    /// <summary>No other scene comes after all: the hero goes on in this one.</summary>
+    public event Action? Stayed;
+
     /// <summary>The first scene after a login stands, and the server knows it.</summary>
     public event Action? Began;
 
@@ -245,6 +248,8 @@ public sealed partial class WorldManager
         GiveUpWay();
         if (WorldView.FirstEnter)
             LinkLoss.Current.BackToLogin();
+        else
+            Guard.Run(nameof(Stayed), Stayed);
     }
 
     /// <summary>Nothing else may begin until the next scene stands.</summary>

@@ -16,7 +16,7 @@ sealed class ChatModule : Module
     sealed class Voice
     {
         public DateTimeOffset Spoke, MutedUntil;
-        public string Last = "";
+        public (int Channel, string ToId, string Message) Last;
         public int Repeats;
     }
 
@@ -31,7 +31,7 @@ sealed class ChatModule : Module
         if (message.Length > LongestMessage)
             throw new Refusal("这句话太长了");
         var talk = TalkOf(player, channelType, toId);
-        TakeBreath(player, words);
+        TakeBreath(player, talk, message);
         talk.message = message;
         Tell(player, talk, talk);
         Said?.Invoke(player, talk, words);
@@ -42,7 +42,7 @@ sealed class ChatModule : Module
     {
         var talk = TalkOf(player, channelType, toId);
         var shown = Shown(player, talk, showType, showId);
-        TakeBreath(player, showId);
+        TakeBreath(player, talk, showId);
         Tell(player, talk, shown);
     }
 
@@ -115,7 +115,7 @@ sealed class ChatModule : Module
     }
 
     /// <summary>Who says the same again and again has to be quiet for a while.</summary>
-    void TakeBreath(Player player, string words)
+    void TakeBreath(Player player, ChannelTalk talk, string message)
     {
         var (voice, now) = (player.Part(() => new Voice()), Server.Time.GetUtcNow());
         var silence = Server.TimeTo(voice.MutedUntil, Silence);
@@ -123,8 +123,9 @@ sealed class ChatModule : Module
             throw new Refusal($"您已被禁言，{GameServer.Seconds(silence)}秒后才能说话");
         if (Server.TimeTo(voice.Spoke + Breath, Breath) > TimeSpan.Zero)
             throw new Refusal("说得太快了，歇一歇吧");
-        voice.Repeats = words == voice.Last ? voice.Repeats + 1 : 1;
-        (voice.Spoke, voice.Last) = (now, words);
+        var said = (talk.channelType, talk.listenerId, message);
+        voice.Repeats = said == voice.Last && Server.TimeTo(voice.Spoke + Silence, Silence) > TimeSpan.Zero ? voice.Repeats + 1 : 1;
+        (voice.Spoke, voice.Last) = (now, said);
         if (voice.Repeats <= MostRepeats)
             return;
         (voice.Repeats, voice.MutedUntil) = (0, now + Silence);

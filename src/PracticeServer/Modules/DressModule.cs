@@ -107,7 +107,7 @@ sealed class DressModule : Module
         {
             Server.Module<PetModule>().Strengthen(player);
             if (now > last)
-                Server.Push(new TextNotify { content = "这件时装已经过期" }, player);
+                Server.Push(new TextNotify { content = "您身上有时装过期了，妖灵们不再因它变强" }, player);
         }
     }
 

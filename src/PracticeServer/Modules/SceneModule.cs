@@ -24,6 +24,10 @@ sealed partial class SceneModule : Module
     {
         [Passing] public bool InWorld, IsFar;
         [Passing] public DateTimeOffset Gathered;
+
+        /// <summary>Where others have last been told that he goes; null from when he is put somewhere on.</summary>
+        [Passing] public (float X, float Y)? Goal;
+
         public HashSet<int> Explored = [];
 
         /// <summary>Where he stood before he went into a dungeon, a maze or the lair of the world's boss.</summary>
@@ -55,8 +59,18 @@ sealed partial class SceneModule : Module
 
     public void planWalk(Player player, int sceneId, float targetX, float targetY)
     {
-        if (IsIn(player, sceneId))
-            Tell(player, new PlanWalkPointNotify { sceneId = sceneId, x = targetX, y = targetY, moveSpeed = SpeedOf(player), playerId = Halves(player.Id) }, himself: false);
+        if (!IsIn(player, sceneId))
+            return;
+        // The server's own people are there at once.
+        WayOf(player).Goal = player.Client is null ? null : (targetX, targetY);
+        Tell(player, new PlanWalkPointNotify { sceneId = sceneId, x = targetX, y = targetY, moveSpeed = SpeedOf(player), playerId = Halves(player.Id) }, himself: false);
+    }
+
+    /// <summary>Sets the player down in his scene, wherever he was going.</summary>
+    public void Put(Player player, (float X, float Y) place)
+    {
+        (player.Record.x, player.Record.y) = place;
+        WayOf(player).Goal = null;
     }
 
     public void verifyWalk(Player player, int sceneId, float toX, float toY, int shotId)
@@ -156,7 +170,7 @@ sealed partial class SceneModule : Module
     protected internal override void Left(Player player)
     {
         Leave(player);
-        (WayOf(player).InWorld, WayOf(player).IsFar) = (false, false);
+        (WayOf(player).InWorld, WayOf(player).IsFar, WayOf(player).Goal) = (false, false, null);
     }
 
     protected internal override void Restored(Player player)
@@ -197,7 +211,7 @@ sealed partial class SceneModule : Module
         {
             if (record.sceneId != sceneId)
                 Leave(player);
-            (record.x, record.y) = place ?? Arrival(player, scene, gate);
+            Put(player, place ?? Arrival(player, scene, gate));
             (record.sceneId, record.shotId) = (sceneId, -1);
         }
         // Somebody may play one of the server's people.
@@ -313,13 +327,14 @@ sealed partial class SceneModule : Module
     SimpleQVPlayerDto Seen(Player player, bool isSelf = false)
     {
         var record = player.Record;
+        var (x, y) = (isSelf ? null : WayOf(player).Goal) ?? (record.x, record.y);
         return new()
         {
             id = record.id,
             nickname = record.nickname,
             grade = record.grade,
-            x = record.x,
-            y = record.y,
+            x = x,
+            y = y,
             sceneId = record.sceneId,
             moveSpeed = isSelf ? record.moveSpeed : SpeedOf(player),
             gender = record.gender,

@@ -94,6 +94,25 @@ public class CrossPvpTests : PetScreenTest
     }
 
     [Fact]
+    public void What_is_told_of_the_battle_while_both_are_shown_belongs_to_it()
+    {
+        ProxyCrossPvPModuel.OpenGameReady(new CrossPvpGameVideo { id = "7" });
+        Server.Push(new GameVideoRound { count = 1, over = true, winId = "", actions = [] });
+        StepSeconds(6);
+        Assert.Equal(1, BattleManager.Instance.GetCurrentGameVideo()?.proccess?.gameVideoRounds.Count);
+    }
+
+    [Fact]
+    public void A_battle_that_a_new_link_brings_while_both_are_shown_is_fought_once()
+    {
+        ProxyCrossPvPModuel.OpenGameReady(new CrossPvpGameVideo { id = "7" });
+        Step();
+        BattleManager.Instance.ResetBattle(new CrossPvpGameVideo { id = "7" });
+        Step();
+        Assert.Equal(("7", null, null), (BattleManager.Instance.GetCurrentGameVideo()?.id, BattleManager.Instance.tempGameVideo, Layer.GetBelow<CrossGameReadyPrefabController>()));
+    }
+
+    [Fact]
     public void The_ranking_turns_its_pages()
     {
         Open();

@@ -284,7 +284,7 @@ public class OperatingActivityTests : PublisherTest
             Assert.Null(Layer.GetBelow<AuthcodeWinController>());
         }
         ProxyAuthcodeModule.Open();
-        Shown<AuthcodeWinController>().strAuthcode.Value = "QINGXI999";
+        Shown<AuthcodeWinController>().strAuthcode.Value = "QINGXI999 ";
         Step();
         _ = Asked;
         Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: (int)Key.Enter));

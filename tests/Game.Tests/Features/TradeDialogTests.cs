@@ -8,6 +8,8 @@ public class TradeDialogTests : ItemScreenTest
     [
         Peach,
         new QVItem { id = 12, name = "剑", maxOverlay = 1 },
+        new DressProp { id = 13, name = "青云袍", maxOverlay = 1, dressId = 1 },
+        new Dress { id = 1, sex = QVPlayerDto.Gender_Male },
         new StaticConfig { id = QVStaticConfigs.PROPS_JINGZHUAN_ID, value = "11" },
         new StaticConfig { id = QVStaticConfigs.MI_OPEN, value = "1" },
         new StaticConfig { id = QVStaticConfigs.BACKPACK_INIT_CAPABILITY, value = "50" },
@@ -40,6 +42,7 @@ public class TradeDialogTests : ItemScreenTest
         { new() { itemId = 11, letter = 6 }, "0 凭虚笺不足，无法购买物品 0" },
         { new() { itemId = 11, guildContribution = 50 }, "0 帮会贡献不足，无法购买物品 0" },
         { new() { itemId = 11, guildContribution = 50, silver = 500 }, "1 当前可购买数量 (1 ~ 2) 500 购买" },
+        { new() { itemId = 13, silver = 1 }, "0 这件时装不适合您 0" },
         { new() { itemId = 11 }, "0 铜贝不足，无法购买物品 0" },
     };
 

@@ -20,15 +20,18 @@ public class NewcomerLinkTests : RoadTest
         Play.Server.Script(IsNameFree, Answers.CutLink);
         LogIn();
         NameHero();
+        var hero = Hero();
         GoOn();
         AwaitLogin();
         Assert.Null(SceneObject.FindAny<ChoseRole>());
         LogIn();
         StepUntil(static () => SceneObject.FindAny<ChoseRole>() is { IsStarted: true });
-        Assert.Equal("远舟", SceneObject.FindAny<ChoseRole>()!.InputNameLbl.Value);
+        Assert.Equal(("远舟", hero), (SceneObject.FindAny<ChoseRole>()!.InputNameLbl.Value, Hero()));
         NameHero();
         ChoosePet();
         ReachVillage(Opening);
+
+        static string Hero() => SceneObject.FindAny<ChoseRole>()!.HeroName.Text;
     }
 
     [Fact]

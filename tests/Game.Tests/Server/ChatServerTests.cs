@@ -25,6 +25,27 @@ public class ChatServerTests : ServerTest
     }
 
     [Fact]
+    public void Who_says_something_else_or_to_others_or_later_may_go_on()
+    {
+        var anna = Enter("安娜");
+        string[] friends = ["波波", "程寻", "陆行", "谢墨"];
+        for (var i = 0; i < friends.Length; i++)
+        {
+            Enter(friends[i]);
+            Say(World, "", ChatModule.Words("", "e0" + i), seconds: 2);
+            Say(Private, Server.Player(friends[i]).Id, "在吗", seconds: 2);
+        }
+        foreach (var _ in friends)
+            Say(World, "", "收蓝宝石", seconds: 61);
+
+        void Say(int channel, string toId, string words, int seconds)
+        {
+            anna.Do(ChatService.talk(channel, toId, words));
+            Pass(TimeSpan.FromSeconds(seconds));
+        }
+    }
+
+    [Fact]
     public void What_is_shown_must_be_there()
     {
         var anna = Enter("安娜");

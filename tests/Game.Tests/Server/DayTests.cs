@@ -142,7 +142,7 @@ public class DayTests : ServerTest
         var right = Loop.Clock.Start;
         Loop.Clock.Start = right.AddYears(1);
         Pass(TimeSpan.FromMinutes(2));
-        Assert.Equal((plain, "这件时装已经过期"), (Health(), hero.Heard<TextNotify>().content));
+        Assert.Equal((plain, "您身上有时装过期了，妖灵们不再因它变强"), (Health(), hero.Heard<TextNotify>().content));
         Loop.Clock.Start = right;
         Pass(TimeSpan.FromMinutes(2));
         Assert.True(Health() > plain);

@@ -67,9 +67,20 @@ public class ModuleTests : ServerTest
         bo.Do(SceneService.planWalk(1340, 3, 4));
         var walk = anna.Heard<PlanWalkPointNotify>();
         Assert.Equal((scene.playerDtos[1].id, 3f, 4f), (string.Concat(walk.playerId), walk.x, walk.y));
+        // Who comes now sees him where he will be, until he is put elsewhere.
+        Assert.Equal((3, 4), SeenAt(Enter("程寻")));
+        Assert.NotEqual((3, 4), SeenAt(bo));
+        Server.Module<SceneModule>().Bring(Server.Player("波波"), 1340, 5, 6);
+        Assert.Equal((5, 6), SeenAt(anna));
         Server.Player("波波").Client!.Cut();
         Play.Step();
         Assert.Equal(scene.playerDtos[1].id, anna.Heard<LeaveSceneNotify>().player!.id);
+
+        (float, float) SeenAt(Caller eyes)
+        {
+            var seen = eyes.Ask<SceneDto>(SceneService.enter(1340)).playerDtos.Find(static player => player.nickname == "波波")!;
+            return (seen.x, seen.y);
+        }
     }
 
     /// <summary>Clients keep settings by a player's id.</summary>

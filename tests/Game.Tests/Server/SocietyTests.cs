@@ -35,6 +35,8 @@ public class SocietyTests : ServerTest
         other.Do(GuildService.invite(invited));
         guest.Do(GuildService.inviteCallBack(asking, true));
         Assert.Equal("您的职位没有这个权限", other.Refused(GuildService.expel(invited)));
+        Assert.Equal("您的职位没有这个权限", other.Refused(GuildService.appointPosition(invited, GuildPosition.GuildPositionEnum_Elder)));
+        other.Do(GuildService.appointPosition(invited, GuildPosition.GuildPositionEnum_Master_Tang));
         boss.Do(GuildService.appointPosition(asking, GuildPosition.GuildPositionEnum_Elder));
         Assert.Equal("您的职位没有这个权限", other.Refused(GuildService.appointPosition(invited, GuildPosition.GuildPositionEnum_Elder)));
         boss.Do(GuildService.appointPosition(invited, GuildPosition.GuildPositionEnum_Elder));

@@ -463,6 +463,20 @@ public class VillageTests : WorldTest
     }
 
     [Fact]
+    public void A_duel_that_begins_while_a_scene_is_refused_is_fought_in_this_one()
+    {
+        Play.Server.Script("/scene/enter", (client, request) =>
+        {
+            Play.Server.Push(new PvpInviteGameVideo { id = "7" });
+            Play.Server.PushNow();
+            PracticeServer.Answers.Error("此路不通")(client, request);
+        });
+        World.Enter(1341, -1, false);
+        StepUntil(Game.Battle.BattleManager.IsBattlePlaying, 5);
+        Assert.Equal((1340, null), (World.worldModel?.sceneDto?.id, Game.Battle.BattleManager.Instance.tempGameVideo));
+    }
+
+    [Fact]
     public void Who_is_sent_elsewhere_during_a_battle_goes_there_when_it_is_called_off()
     {
         var server = Play.Server;
@@ -503,6 +517,19 @@ public class VillageTests : WorldTest
             Play.Server.Push(new LogonPvpGameVideo { gameVideo = new PvpInviteGameVideo { id = "7" } });
             Play.Step(2);
         }
+    }
+
+    [Fact]
+    public void A_herb_takes_no_second_press_until_the_first_is_answered()
+    {
+        var herb = People.GetNpcs().Values.First(static unit => unit.GetNpc() is NpcCollection { missionLimit: false });
+        Hero.Get<PlayerView>()!.StopWalk(herb.Node.Position);
+        Play.Server.Script("/scene/collect", PracticeServer.Answers.Silence);
+        herb.Trigger();
+        StepUntil(() => Asked.Contains("/scene/collect"), 10);
+        herb.Trigger();
+        Play.Step(2);
+        Assert.Null(SceneObject.FindAny<NewProgressBar>());
     }
 
     [Fact]

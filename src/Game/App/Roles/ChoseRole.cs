@@ -100,16 +100,24 @@ public sealed class ChoseRole : Component
         RoleObj.Turned += OnTurned;
         if (ResourceLoader.Load<SceneObject>(TitleEffect) is { } title)
             goodEffect.AddChild(title).LocalScale = new Vector3(40, 40, 1);
-        ShowHero();
         _playerId = PlayerModel.Instance.GetPlayerId();
-        if (Lifetime.Get<Wish>() is { Name.Length: > 0 } wish && wish.PlayerId == _playerId)
+        var wish = Lifetime.Get<Wish>();
+        var isHis = wish.PlayerId == _playerId;
+        if (isHis)
+            RoleObj.BeginWith(wish.Gender);
+        ShowHero();
+        if (isHis && wish.Name != "")
             InputNameLbl.Value = wish.Name;
         else
             OnClickRandomName();
     }
 
-    protected override void OnDestroyed() =>
-        Lifetime.Set(new Wish { PlayerId = _playerId, Name = _isMade || InputNameLbl.Value == InputNameLbl.Proposal ? "" : InputNameLbl.Value });
+    protected override void OnDestroyed() => Lifetime.Set(new Wish
+    {
+        PlayerId = _playerId,
+        Gender = RoleObj.Gender,
+        Name = _isMade || InputNameLbl.Value == InputNameLbl.Proposal ? "" : InputNameLbl.Value,
+    });
 
     /// <summary>The server has done the same to its record.</summary>
     static void TakeHero(string name, int gender, int id)
@@ -166,9 +174,11 @@ public sealed class ChoseRole : Component
         BeginGameBtn.Active = RoleObj.CanTurn = !isBusy;
     }
 
-    /// <summary>The name that a player has typed for a hero who isn't made yet. A lost link sends him through the login again.</summary>
+    /// <summary>To whom a player has turned, and the name that he has typed for him. A lost link sends him through the login again.</summary>
     sealed class Wish
     {
-        public string PlayerId = "", Name = "";
+        public string? PlayerId;
+        public int Gender;
+        public string Name = "";
     }
 }

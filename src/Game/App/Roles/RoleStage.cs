@@ -40,6 +40,13 @@ public sealed class RoleStage : Component
 
     AnimationPlayer? Front => Gender == QVPlayerDto.Gender_Male ? _boy : _girl;
 
+    /// <summary>Begins with this one in front.</summary>
+    public void BeginWith(int gender)
+    {
+        Gender = gender;
+        Rest();
+    }
+
     /// <summary>Brings the other hero to the front.</summary>
     public void Turn(bool right)
     {

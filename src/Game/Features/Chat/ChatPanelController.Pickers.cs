@@ -48,14 +48,20 @@ public sealed partial class ChatPanelController
         mShowingSelector = null;
     }
 
-    /// <summary>The picker stays open while the listener's name is looked up.</summary>
+    /// <summary>The picker stays open until the listener is known, and the thing goes out.</summary>
     void Present(Action<ChatController, int, string> send)
     {
-        if (mChatController is { } hub && CheckRule(hub) && CheckBusy(hub))
-            Say(hub, (channel, toId) => send(hub, channel, toId), () =>
-            {
+        if (mChatController is not { } hub || !CheckRule(hub) || !CheckBusy(hub))
+            return;
+        var picker = mShowingSelector;
+        Say(hub, (channel, toId) =>
+        {
+            send(hub, channel, toId);
+            // He may have closed it meanwhile, and opened another one.
+            if (picker.IsAlive())
                 CloseSelector();
-                _input.selected = true;
-            });
+        }, Write, Write);
+
+        void Write() => _input.selected = true;
     }
 }

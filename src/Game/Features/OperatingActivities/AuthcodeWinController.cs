@@ -15,7 +15,7 @@ public sealed class AuthcodeWinController : Component
 
     void OnGain()
     {
-        ServiceRequestAction.requestServer(AuthcodeService.gain(strAuthcode.Value),
+        ServiceRequestAction.requestServer(AuthcodeService.gain(strAuthcode.Value.Trim()),
             done: static _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("领取礼品成功")));
         OnClose();
     }

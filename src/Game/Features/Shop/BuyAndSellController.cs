@@ -86,7 +86,13 @@ public sealed class BuyAndSellController : ItemQuantityDialog
 
     protected override void OnCreated() => Purse.Tell(this, () => _showBound?.Invoke());
 
-    static bool HasRoomFor(QVItem? item) => item is null || PacketModel.Instance.HasRoomFor((item.id, 1));
+    /// <returns>Why he can't have it, however much he pays; null if he can.</returns>
+    static string? ObstacleTo(QVItem? item)
+    {
+        if (item is DressProp { dress: { } dress } && dress.sex != PlayerModel.Instance.GetPlayer().gender)
+            return Translate("这件时装不适合您");
+        return item is null || PacketModel.Instance.HasRoomFor((item.id, 1)) ? null : Translate("背包已满，请清理或者扩充背包");
+    }
 
     /// <summary>How many the mall still has, and still sells to this player.</summary>
     static int LeftOf(PlayerBuyMallItemDto offer, MallItem goods) => Math.Min(
@@ -106,16 +112,17 @@ public sealed class BuyAndSellController : ItemQuantityDialog
 
         void ShowBound()
         {
-            var room = item is null ? 0 : getMaxItemCountCanBuy(item);
+            var obstacle = ObstacleTo(item);
+            var room = item is null || obstacle is not null ? 0 : getMaxItemCountCanBuy(item);
             _maxCount = Math.Clamp(Math.Min(price.Affordable, room), 0, Math.Clamp(left(), 0, MostToBuy));
-            var offered = _maxCount > 0 ? "购买" : HasRoomFor(item) ? wayOut : null;
+            var offered = _maxCount > 0 ? "购买" : obstacle is null ? wayOut : null;
             ShowOk(offered is not null);
             if (offered is not null)
                 I18nMessagesManager.SetRuntimeLabelText(okLabel, offered);
             if (_maxCount > 0)
                 Offer("当前可购买数量 (1 ~ {})", _maxCount);
             else
-                tipLabel.Text = HasRoomFor(item) ? lackTip : Translate("背包已满，请清理或者扩充背包");
+                tipLabel.Text = obstacle ?? lackTip;
             // He may be about to press what has just gone or moved.
             InterfaceInput.Current.SettleOnChange(Node, offered ?? "");
         }

@@ -13,6 +13,9 @@ public sealed class CollectUnit : TriggerNpcUnit
     readonly MissionModel _missions = MissionManager.Instance.model;
     SceneObject? _glow;
 
+    /// <summary>The server has yet to say what the hero has gathered here.</summary>
+    bool _isAsked;
+
     NpcCollection Thing => (NpcCollection)Npc;
 
     bool IsOpen => !Thing.missionLimit || IsNeeded();
@@ -53,6 +56,8 @@ public sealed class CollectUnit : TriggerNpcUnit
         if (Hero is not { } hero)
             return;
         Receive(hero);
+        if (_isAsked)
+            return;
         if (IsOpen)
             ProxyInitProgressBar.Open(Thing.waitTime, I18nMessagesManager.gettext(Thing.collectContent), Gather);
         else
@@ -61,6 +66,7 @@ public sealed class CollectUnit : TriggerNpcUnit
 
     void Gather()
     {
+        _isAsked = true;
         ServiceRequestAction.requestServer(SceneService.collect(Npc.id), done: reply =>
         {
             if (reply is GameVideo battle)
@@ -70,7 +76,7 @@ public sealed class CollectUnit : TriggerNpcUnit
                 AudioManager.Instance.PlaySound(Tunes.Reward);
                 WorldManager.Instance.TellGathered(Npc.id);
             }
-        }, undo: () => IsReady = true);
+        }, ended: () => _isAsked = false);
         ProxyInitProgressBar.Close();
     }
 

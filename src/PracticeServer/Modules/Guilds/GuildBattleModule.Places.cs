@@ -81,7 +81,7 @@ sealed partial class GuildBattleModule
 
     void Pass(Player player, NpcGate gate)
     {
-        (player.Record.x, player.Record.y) = (gate.toX, gate.toY);
+        Server.Module<SceneModule>().Put(player, (gate.toX, gate.toY));
         Server.Module<SceneModule>().Tell(player, new PointResetNotify
         {
             playerId = player.Id,

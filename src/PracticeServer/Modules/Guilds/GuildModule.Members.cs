@@ -62,7 +62,7 @@ sealed partial class GuildModule
     {
         var guild = Allowed(player, static rights => rights.isAppointPosition);
         var member = Below(player, byPlayerId);
-        if (position <= EntryOf(player)!.position || Tables.Find<GuildPosition>(position) is not { } rank)
+        if (position <= Math.Min(EntryOf(player)!.position, GuildPosition.GuildPositionEnum_Elder) || Tables.Find<GuildPosition>(position) is not { } rank)
             throw new Refusal("您的职位没有这个权限");
         if (guild.Record.players.Count(other => other.position == position) >= rank.playersLimit)
             throw new Refusal("这个职位已经满员");

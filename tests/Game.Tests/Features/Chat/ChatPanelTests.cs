@@ -555,13 +555,24 @@ public class ChatPanelTests : ChatTest
         Rows(new Props { id = 5, name = "蟠桃", showable = true }, new Props { id = 6, name = "密信" }, new Equipment { id = 7, name = "照夜白" });
         Fill(20, 20, Stack(0, 5), Stack(1, 6), new() { index = 2, itemId = 7, count = 1, uniqueId = "u7", extra = new EquipmentDto { equipmentId = 7 } });
         Open();
-        Click(Panel.propButton);
-        var items = Layer.GetAllBelow<PropCell>();
-        Assert.Equal("照夜白 蟠桃", string.Join(' ', items.Select(static item => item.itemName.Text).Order()));
-        items.Find(static item => item.itemName.Text == "照夜白")!.Node.GetBelow<ButtonMessage>()!.Node.Send("OnClick");
-        Step();
+        Show();
         Assert.Equal(["/chat/channelShow 1 1 u7 "], Asked);
-        Assert.Equal((0, false, true), (Layer.GetAllBelow<PropCell>().Count, Panel.propButton.IsActived, Panel._input.selected));
+        // Somebody whose name he types is looked up first.
+        Click(Panel._channelHandler);
+        Panel._privateNameInput.Value = "苏小满";
+        Answer("/player/convertPlayerId", new PlayerIdDto { id = "8" });
+        Show();
+        Assert.Equal(["/player/convertPlayerId 苏小满", "/chat/channelShow 5 1 u7 8"], Asked);
+
+        void Show()
+        {
+            Click(Panel.propButton);
+            var items = Layer.GetAllBelow<PropCell>();
+            Assert.Equal("照夜白 蟠桃", string.Join(' ', items.Select(static item => item.itemName.Text).Order()));
+            items.Find(static item => item.itemName.Text == "照夜白")!.Node.GetBelow<ButtonMessage>()!.Node.Send("OnClick");
+            Step();
+            Assert.Equal((0, false, true), (Layer.GetAllBelow<PropCell>().Count, Panel.propButton.IsActived, Panel._input.selected));
+        }
     }
 
     [Fact]

@@ -47,10 +47,13 @@ public class FriendTests : ItemScreenTest
         if (name != "")
             Click(Layer.GetBelow<FriendCell>()!.Node.FindChild("Row")!);
         Assert.Equal(name, pane.playerNameLabel.Value);
+        // A blank behind it may come with a paste.
+        pane.playerNameLabel.Value += " ";
         Click(pane.Node.FindChild("Invite")!);
         Assert.Equal((told, asked), (string.Join(' ', TakeTold()), string.Join(' ', Asked)));
         if (name == "")
             return;
+        pane.playerNameLabel.Value = name;
         // The one whom he has clicked takes another name.
         PlayerModel.Instance.UpdatePlayerName("5", "Robin");
         Assert.Equal("Robin", pane.playerNameLabel.Value);

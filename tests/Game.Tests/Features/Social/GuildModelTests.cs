@@ -9,10 +9,11 @@ public class GuildModelTests : GuildTest
     [InlineData(GuildModel.GuildMember_Sort_Lv, "2 4 1 3 5")]
     [InlineData(GuildModel.GuildMember_Sort_Position, "1 2 3 4 5")]
     [InlineData(GuildModel.GuildMember_Sort_WeekContribution, "3 1 4 2 5")]
-    [InlineData(GuildModel.GuildMember_Sort_LastLoginTime, "2 4 1 3 5")]
+    [InlineData(GuildModel.GuildMember_Sort_LastLoginTime, "5 2 4 1 3")]
     public void Members_stand_in_the_order_asked_for(int order, string ranks)
     {
         Join();
+        Guild.players[4].hasOnline = true;
         Assert.Equal(ranks, string.Join(' ', Model.getPlayers(order).Select(static player => player.position)));
     }
 
@@ -66,6 +67,16 @@ public class GuildModelTests : GuildTest
         Push(new GuildRemovePlayerNotify { guildId = "1", removePlayerId = MyId });
         Assert.Equal(["/guild/leaveGuildScene"], Asked);
         Assert.Equal(["red: 帮战期间不能离开", "被请离【青溪会】，帮会任务自动放弃，个人贡献值保留80%"], TakeTold());
+    }
+
+    [Fact]
+    public void Who_is_sent_away_before_the_guilds_record_has_come_is_out_as_well()
+    {
+        (Me.guildId, Me.guildName) = ("1", "青溪会");
+        Push(new GuildRemovePlayerNotify { guildId = "1", removePlayerId = "p1" });
+        Assert.True(PlayerModel.Instance.hasGuild());
+        Push(new GuildRemovePlayerNotify { guildId = "1", removePlayerId = MyId });
+        Assert.Equal((false, "被请离【青溪会】，帮会任务自动放弃，个人贡献值保留80%"), (PlayerModel.Instance.hasGuild(), Assert.Single(TakeTold())));
     }
 
     [Theory]

@@ -128,7 +128,7 @@ public class GuildPaneTests : GuildTest
 
     [Theory]
     [InlineData(1, 5, "帮主需移交职位才可离开")]
-    [InlineData(1, 1, "您确定要解散帮会【青溪会】吗？")]
+    [InlineData(1, 1, "您确定要解散帮会【青溪会】吗？\n将放弃当前帮会任务，损失20%贡献值。")]
     [InlineData(2, 5, "离开帮会将放弃当前帮会任务，损失20%贡献值，24小时后才可再次加入帮会。是否确定离开？")]
     public void The_notice_and_the_way_out_depend_on_the_rank(int rank, int members, string told)
     {
@@ -184,7 +184,12 @@ public class GuildPaneTests : GuildTest
         Assert.Equal((false, false), (pane.findAllyGuildButton.IsUsable, Request().okBtn.Node.Active));
         Push(new DismissAllianceNotify { guildId = "9" });
         Assert.True(Request().okBtn.Node.Active);
-        Assert.Equal("8", Assert.Single(Layer.GetAllBelow<AllyGuildCell>(withInactive: false)).GetData().guildId);
+        var ally = Assert.Single(Layer.GetAllBelow<AllyGuildCell>(withInactive: false));
+        Assert.Equal(("8", true), (ally.GetData().guildId, ally.End.Active));
+        Answer("/guild/getGuildById", Guild);
+        Push(new GuildPlayerPositionUpNotify { guildId = "1", list = [new() { playerId = MyId, position = GuildPosition.GuildPositionEnum_Master_Tang }] });
+        Step();
+        Assert.False(ally.End.Active);
 
         static GuildDto Other(string id, List<SimpleGuildDto>? allies = null, List<SimpleGuildDto>? asking = null) =>
             new() { guildId = id, guildName = id, players = [], approvalPlayers = [], alliances = allies ?? [], approvalAlliances = asking ?? [], applyAllianceIds = [] };

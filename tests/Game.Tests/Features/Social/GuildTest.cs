@@ -19,7 +19,7 @@ public abstract class GuildTest : ItemScreenTest
     /// <param name="rank">The player's own.</param>
     protected void Join(int rank = GuildPosition.GuildPositionEnum_Elder)
     {
-        Rows([.. Ranks, new StaticConfig { id = QVStaticConfigs.MAX_ALLIANCES, value = "2" }, .. MoreRows]);
+        Rows([.. Ranks, new SceneMap { id = 1343, sceneType = SceneMap.SceneType_Guild }, new StaticConfig { id = QVStaticConfigs.MAX_ALLIANCES, value = "2" }, .. MoreRows]);
         Guild = new GuildDto
         {
             guildId = "1",

@@ -76,8 +76,8 @@ public class MailTests : ItemScreenTest
         Open<MailContentPane>("MailContentPane", Mail("1"), Mail("2"), Mail("3"), Mail("4", MailDto.MailType_Invite));
         Assert.Equal("同意 拒绝", Buttons());
         Tick(1);
-        // It is the ticked letter that would go.
-        Assert.Equal("同意 删除", Buttons());
+        // Both are for the ticked letter.
+        Assert.Equal("回复 删除", Buttons());
         Tick(2);
         Assert.Equal("删除", Buttons());
         Answer("/mail/remove", new SuccessResponse());
@@ -89,6 +89,19 @@ public class MailTests : ItemScreenTest
         StepSeconds(0.5);
         Choose(1);
         Assert.Equal("回复 删除", Buttons());
+    }
+
+    [Fact]
+    public void It_is_the_ticked_invitation_that_he_accepts()
+    {
+        Open<MailContentPane>("MailContentPane", Mail("1", MailDto.MailType_Invite), Mail("2", MailDto.MailType_Invite));
+        Tick(1);
+        Answer("/friend/agree", new FriendRelationDto { player = new() { id = "3", nickname = "谢砚" } });
+        _ = Asked;
+        Click(((MailContentPane)_pane).replyBtn);
+        Assert.Equal(["/friend/agree 1"], Asked);
+        // A second press doesn't accept the other one.
+        Assert.Equal(("2", ""), (Listed, Buttons()));
     }
 
     [Fact]
@@ -118,7 +131,9 @@ public class MailTests : ItemScreenTest
         pane.sendInput.Node.Send("OnInput", "好");
         // The letter may go before he has finished, and somebody else may get the old name of its sender.
         MailModel.Instance.delMail(Mail("1"), isTip: false);
+        Assert.Equal("回复谢砚", pane.replyTitle.Text);
         PlayerModel.Instance.UpdatePlayerName("3", "谢墨");
+        Assert.Equal("回复谢墨", pane.replyTitle.Text);
         _ = Asked;
         Click(pane.replyPane.FindChild("Ok")!);
         Assert.Equal([$"/mail/send 谢墨 {answered} 好"], Asked);
@@ -143,16 +158,18 @@ public class MailTests : ItemScreenTest
         Assert.Equal(("删除", ""), (Buttons(), pane.wealthLblList[0].Text));
     }
 
-    [Fact]
-    public void The_shown_gift_is_taken_when_the_ticked_letters_have_none()
+    [Theory]
+    [InlineData("1")]
+    [InlineData("2")]
+    public void The_gift_is_taken_whether_its_letter_is_ticked_or_shown(string gift)
     {
-        Open<MailSystemContentPane>("MailSystemContentPane", Mail("1", MailDto.MailType_System), Mail("2", MailDto.MailType_System, things: [(2, 500)]));
+        Open<MailSystemContentPane>("MailSystemContentPane", [.. new[] { "1", "2" }.Select(id => Mail(id, MailDto.MailType_System, things: id == gift ? [(2, 500)] : []))]);
         Tick(1);
         Assert.Contains("领取", Buttons());
         Answer("/mail/extract", new SuccessResponse());
         _ = Asked;
         Click(((MailSystemContentPane)_pane).receiveBtn);
-        Assert.Equal(["/mail/extract 2"], Asked);
+        Assert.Equal(["/mail/extract " + gift], Asked);
     }
 
     [Fact]

@@ -10,7 +10,6 @@ public sealed class CrossGameReadyPrefabController : Component
 {
     const string NotifySoundUrl = "sound_plot/sounde_scene_13", Faces = "ArtResources/Images/PlayerFace/";
 
-    GameVideo curGameVideo = null!;
     int count = 4;
 
     /// <summary>The player stands on the left, his opponent on the right.</summary>
@@ -29,7 +28,8 @@ public sealed class CrossGameReadyPrefabController : Component
 
     public void setData(CrossPvpGameVideo gameVideo)
     {
-        curGameVideo = gameVideo;
+        // Until it begins, what is told of it belongs to it.
+        BattleManager.Instance.tempGameVideo = gameVideo;
         var (self, enemy) = (gameVideo.AContingent, gameVideo.BContingent);
         var ownId = PlayerModel.Instance.GetPlayerId();
         if (self?.playerId != ownId && enemy?.playerId == ownId)
@@ -40,10 +40,10 @@ public sealed class CrossGameReadyPrefabController : Component
         countSprite.Node.Active = false;
         PlayNotifySound();
         CallEverySecond(OnTimer);
-        UIManager.Instance.RoomNeeded += Leave;
+        UIManager.Instance.RoomNeeded += Close;
     }
 
-    protected override void OnDestroyed() => UIManager.Instance.RoomNeeded -= Leave;
+    protected override void OnDestroyed() => UIManager.Instance.RoomNeeded -= Close;
 
     static void Show(ContingentDto? side, Label name, Label level, Label title, Label score, TextureWidget picture)
     {
@@ -66,20 +66,14 @@ public sealed class CrossGameReadyPrefabController : Component
             return;
         }
         Close();
-        BattleManager.Instance.ForcePlayBattle(curGameVideo);
+        BattleManager.Instance.PlayWaiting();
     }
 
-    /// <summary>Something else begins meanwhile: the battle waits for its turn.</summary>
-    void Leave()
-    {
-        Close();
-        BattleManager.Instance.tempGameVideo = curGameVideo;
-    }
-
+    /// <summary>When something else begins meanwhile, the battle waits on for its turn.</summary>
     void Close()
     {
         CancelCalls();
-        UIManager.Instance.RoomNeeded -= Leave;
+        UIManager.Instance.RoomNeeded -= Close;
         ProxyCrossPvPModuel.CloseGameReady();
     }
 }

@@ -40,7 +40,7 @@ public sealed class FriendSearchContentPane : FriendListPane
 
     void OnInviteFriend()
     {
-        if (playerNameLabel.Value != "")
-            FriendModel.Instance.inviteByNickname(playerNameLabel.Value);
+        if (playerNameLabel.Value.Trim() is [_, ..] name)
+            FriendModel.Instance.inviteByNickname(name);
     }
 }

@@ -88,6 +88,9 @@ public sealed class AllyGuildCell : Component
 
     [FromFile] public Label namelbl;
 
+    /// <summary>Ends the alliance.</summary>
+    [FromFile] public SceneObject End;
+
     /// <summary>How a guild is called here.</summary>
     public static string Caption(SimpleGuildDto guild) => Texts.toText(
         I18nMessagesManager.gettext("[549686]{}[-] [FFFFFF]({}级[-])"), guild.guildName, guild.grade.ToString(CultureInfo.InvariantCulture));
@@ -96,6 +99,7 @@ public sealed class AllyGuildCell : Component
     {
         _dto = dto;
         namelbl.Text = Caption(dto);
+        End.Active = GuildModel.Instance.CanAlly();
     }
 
     public SimpleGuildDto GetData() => _dto;

@@ -44,7 +44,7 @@ public sealed partial class GuildInfoContent
     void OnLeave()
     {
         if (Model.isOnlyOne())
-            Confirm("解散帮会", Texts.toText(I18nMessagesManager.gettext("您确定要解散帮会【{}】吗？"), Guild.guildName), "解散", Model.dismissGuild);
+            Confirm("解散帮会", Texts.toText(I18nMessagesManager.gettext("您确定要解散帮会【{}】吗？\n将放弃当前帮会任务，损失20%贡献值。"), Guild.guildName), "解散", Model.dismissGuild);
         else if (Model.isBoss())
             TipManager.AddGreenTip(I18nMessagesManager.gettext("帮主需移交职位才可离开"));
         else

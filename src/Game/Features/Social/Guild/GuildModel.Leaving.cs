@@ -22,14 +22,12 @@ public sealed partial class GuildModel
 
     public void removePlayer(GuildRemovePlayerNotify dto)
     {
-        if (_myGuildDto is not { } guild || guild.guildId != dto.guildId)
+        // The record may still be on its way.
+        if (PlayerModel.Instance.getGuildId() != dto.guildId)
             return;
-        if (Member(dto.removePlayerId) is { } gone)
-        {
-            guild.players.Remove(gone);
-            if (gone.playerId == MyId)
-                Leave(_farewell);
-        }
+        _myGuildDto?.players?.RemoveAll(player => player.playerId == dto.removePlayerId);
+        if (dto.removePlayerId == MyId)
+            Leave(_farewell);
         OnGuildPlayerChange?.Invoke();
     }
 
@@ -54,14 +52,14 @@ public sealed partial class GuildModel
 
     void Leave(string tip)
     {
-        if (_myGuildDto is not { } guild)
+        if (!PlayerModel.Instance.hasGuild())
             return;
-        TellGreen(tip, guild.guildName);
+        TellGreen(tip, _myGuildDto?.guildName ?? PlayerModel.Instance.GetPlayer().guildName);
         _myGuildDto = null;
         PlayerModel.Instance.setGuildIdAndName("", "");
         ProxyMainModule.Close();
         (ProxyMainModule.CurrFunType, ProxyMainModule.CurrTabType) = (UITabViewController.FUN_DONGFU, UITabViewController.Tab_Dongfu_Main);
-        if (PlayerModel.Instance.Scene is { } scene && scene.id == guild.guildSceneId)
+        if (PlayerModel.Instance.Scene?.sceneMap is { sceneType: SceneMap.SceneType_Guild })
             LeaveTerritory();
         MissionManager.Instance.model.RemoveGuildMission();
         PlayerModel.Instance.DelteGuildTitle();

@@ -63,7 +63,8 @@ public sealed partial class GuildModel : IPlayerState
             var position = one.position.CompareTo(other.position);
             var grade = other.grade.CompareTo(one.grade);
             var contribution = other.weekContribution.CompareTo(one.weekContribution);
-            var login = other.lastLoginTime.CompareTo(one.lastLoginTime);
+            // Who is there comes before all who were.
+            var login = (other.hasOnline, other.lastLoginTime).CompareTo((one.hasOnline, one.lastLoginTime));
             var chosen = SortType switch
             {
                 GuildMember_Sort_Lv => grade,

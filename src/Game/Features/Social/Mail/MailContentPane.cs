@@ -11,23 +11,21 @@ public sealed class MailContentPane : MailPane
     [FromFile] public Button replyBtn;
     [FromFile] public SceneObject replyPane;
 
+    /// <summary>Names who gets the reply: the letter beside the list may be another one.</summary>
+    [FromFile] public Label replyTitle;
+
     /// <summary>The reply that is being written.</summary>
     [FromFile] public TextInput sendInput;
 
     protected override List<MailDto> Mails => Model.getAllMails();
 
-    public override void showMail(MailDto dto)
-    {
-        base.showMail(dto);
-        I18nMessagesManager.SetRuntimeLabelText(replyBtn.Caption!, dto.type == MailDto.MailType_Invite ? "同意" : "回复");
-    }
-
     public override void handleSelect()
     {
-        var hasSeveral = Ticked.Count > 1;
-        replyBtn.Node.Active = !hasSeveral && _currDto is not null;
-        delBtn.Node.Active = hasSeveral || _currDto is not null;
-        I18nMessagesManager.SetRuntimeLabelText(delBtn.Caption!, Meant.TrueForAll(static mail => mail.type == MailDto.MailType_Invite) ? "拒绝" : "删除");
+        var mails = Meant;
+        (replyBtn.Node.Active, delBtn.Node.Active) = (mails.Count == 1, mails.Count > 0);
+        var areInvitations = mails.TrueForAll(static mail => mail.type == MailDto.MailType_Invite);
+        I18nMessagesManager.SetRuntimeLabelText(replyBtn.Caption!, areInvitations ? "同意" : "回复");
+        I18nMessagesManager.SetRuntimeLabelText(delBtn.Caption!, areInvitations ? "拒绝" : "删除");
     }
 
     protected override void OnStart()
@@ -48,22 +46,28 @@ public sealed class MailContentPane : MailPane
     /// <summary>The list may have a newer record of the letter, or none.</summary>
     void OnPlayerChangeName(string playerId, string name)
     {
-        if (_answered?.fromId == playerId)
-            _answered.fromName = name;
+        if (_answered?.fromId != playerId)
+            return;
+        _answered.fromName = name;
+        NameListener(name);
     }
+
+    void NameListener(string name) => replyTitle.Text = Texts.toText(I18nMessagesManager.gettext("回复{}"), Texts.Plain(name));
 
     char cnValidator(string curText, char nextChar) => WritableText.Filter(sendInput, nextChar);
 
     void onReplyBtn()
     {
-        if (_currDto is not { } mail)
+        if (Meant is not [var mail])
             return;
         if (mail.type == MailDto.MailType_Invite)
         {
-            FriendModel.Instance.agreeInvite(mail, () => _currDto = _currDto == mail ? null : _currDto);
+            var shown = _currDto;
+            FriendModel.Instance.agreeInvite(mail, () => _currDto = _currDto == shown ? null : _currDto);
             return;
         }
         _answered = mail;
+        NameListener(mail.fromName);
         replyPane.Active = true;
         sendInput.Value = Model.UnsentTo(mail.fromName);
         if (sendInput.Value != "")

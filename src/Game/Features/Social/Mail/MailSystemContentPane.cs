@@ -44,7 +44,7 @@ public sealed class MailSystemContentPane : MailPane
         if (ticked.Count > 1)
             (receiveBtn.Node.Active, delBtn.Node.Active) = (hasThings, !hasThings);
         else
-            (receiveBtn.Node.Active, delBtn.Node.Active) = (_currDto is { } mail && MailModel.HasAttachment(mail), _currDto is not null);
+            (receiveBtn.Node.Active, delBtn.Node.Active) = (hasThings || _currDto is { } mail && MailModel.HasAttachment(mail), Meant.Count > 0);
     }
 
     protected override void OnCreated()
