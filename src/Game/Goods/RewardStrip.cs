@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.UI;
 
 namespace Game.Goods;
@@ -7,12 +6,10 @@ namespace Game.Goods;
 public sealed class RewardStrip : Component
 {
     CellList<ShowItemPrefabController>? _cells;
+    List<(int Item, int Count)> _things = [];
 
     [FromFile] public Grid Cells;
     [FromFile] public ShowItemTipController Tip;
-
-    /// <summary>From the touched thing.</summary>
-    [FromFile] public Vector2 tipOffset;
 
     public void Show(ItemConfig? config) =>
         Show(config is null ? [] : config.itemId.Zip(config.itemCount));
@@ -20,24 +17,26 @@ public sealed class RewardStrip : Component
     /// <param name="things">By their ids, with their counts; 0 for those that are not counted.</param>
     public void Show(IEnumerable<(int Item, int Count)> things)
     {
+        List<(int Item, int Count)> known = [.. things.Where(static thing => DataCache.getDtoByCls<GeneralItem>(thing.Item) is not null)];
+        // News may come while he reads about one of them. With a click he has turned to something else.
+        if (InterfaceInput.Current.Clicked is null && known.SequenceEqual(_things))
+            return;
+        _things = known;
         HideTip();
         _cells ??= new(Cells, "Prefabs/Module/ShowItemPanel/ShowItemPrefab");
-        _cells.Fill(things.Where(static thing => DataCache.getDtoByCls<GeneralItem>(thing.Item) is not null),
-            (cell, thing) => cell.SetData(thing.Item, thing.Count, ShowTip, HideTip));
+        _cells.Fill(known, (cell, thing) => cell.SetData(thing.Item, thing.Count, ShowTip, HideTip));
     }
 
     public void HideTip() => Tip.SetSelect(false);
 
     void ShowTip(ShowItemPrefabController cell)
     {
-        var isKnown = Tip.Node.Active && Tip.Shown == cell;
-        Tip.SetSelect(!isKnown);
-        if (isKnown)
-            InterfaceInput.Current.Selected = null;
-        if (isKnown || cell.generalItem is not { } item)
+        if (Tip.Thing == cell.Node || cell.generalItem is not { } item)
+        {
+            HideTip();
             return;
-        Tip.Shown = cell;
-        Tip.Node.LocalPosition = cell.Node.LocalPosition with { Z = Tip.Node.LocalPosition.Z } + new Vector3(tipOffset, 0);
+        }
         Tip.SetData(item);
+        Tip.StandBeside(cell.Node);
     }
 }

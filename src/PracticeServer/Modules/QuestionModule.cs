@@ -48,6 +48,9 @@ sealed class QuestionModule : Module
         return new QuestionAnswerResultDto { right = isRight, rightTotal = round.Right.Count, end = hasWon || round.Asked >= type.questionNum };
     }
 
+    /// <summary>How many questions of his last round today he has answered right.</summary>
+    public static int RightAnswersOf(Player player, int typeId) => RoundsOf(player).GetValueOrDefault(typeId)?.Right.Count ?? 0;
+
     protected internal override void NewDay(Player player, DateOnly last) => RoundsOf(player).Clear();
 
     static Dictionary<int, Round> RoundsOf(Player player) => player.Part(static () => new Quiz()).Rounds;

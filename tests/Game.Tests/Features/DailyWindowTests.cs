@@ -1,4 +1,5 @@
 using PracticeServer;
+using PracticeServer.Modules;
 
 namespace Game.Tests.Features;
 
@@ -15,6 +16,7 @@ public class DailyWindowTests : PetScreenTest
         Assert.Equal(("已领取", false, "1"), (board.DailyBtn.Caption.Text, board.DailyBtn.IsUsable, board.AccumulativeInMonth.Text));
         Assert.True(Reads("签到奖励领取成功！"));
         Assert.StartsWith("[2aff00]√", board.rewardLbl.Text, StringComparison.Ordinal);
+        Assert.EndsWith(" ([ffc939]额外奖励[-])\n", board.rewardLbl.Text, StringComparison.Ordinal);
 
         // A box that is not due only tells what is inside.
         var box = board.accumulativeTable.Node.GetAllBelow<SignBoardBoxController>()[0];
@@ -149,8 +151,14 @@ public class DailyWindowTests : PetScreenTest
             StepSeconds(0.5);
             Assert.Equal((isChosen, isChosen, isChosen), (pane.Rewards.Tip.Node.Active, reward.icon.Colour != Colour.White, reward.Node.LocalScale.X < 1));
         }
+        // He goes on reading when the monster comes back, until he turns to another one.
+        Loop.Tap(reward.Node);
         StepSeconds(21);
         Assert.Equal(("unKill", ""), (rows[1]._stateSprite.SpriteName, rows[1]._refreshTimeLbl.Text));
+        Assert.True(pane.Rewards.Tip.Node.Active);
+        Loop.Click(rows[0].Node);
+        StepSeconds(0.5);
+        Assert.Equal((false, Colour.White), (pane.Rewards.Tip.Node.Active, reward.icon.Colour));
     }
 
     [Fact]
@@ -192,6 +200,47 @@ public class DailyWindowTests : PetScreenTest
             Tap(tab);
             return (row._tipMark.Active, row.MoveBtn.Caption!.Text) switch { (true, "进行中") => "begun", (true, "前往") => "marked", (false, "前往") => "-", _ => "?" };
         })));
+    }
+
+    /// <summary>Whoever goes on with a visit has paid for it.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1010, true)]
+    public void Without_energy_only_a_dungeon_that_was_left_is_marked(int kept, bool isMarked)
+    {
+        Server.Script("/copy/copys", Answers.Reply(() => new PlayerCopyListDto { keepCopyId = kept, copys = [new() { copyId = 1010, lastTimes = 1 }] }));
+        new ActivityFeature().PlayerEnters();
+        DailyCopyUIInfoModel.Instance.AskAnew();
+        Step();
+        foreach (var (energy, expected) in ((int, bool)[])[(0, isMarked), (100, true), (0, isMarked)])
+        {
+            PlayerModel.Instance.UpDateWealth(new() { point = energy });
+            Assert.Equal(expected, DailyCopyUIInfoModel.Instance.showTipMark);
+        }
+    }
+
+    [Fact]
+    public void At_the_last_level_no_window_promises_experience()
+    {
+        PlayerModel.Instance.GetPlayer().grade = 60;
+        var bounty = Server.Module<MissionModule>().openCycleRefresh(Server.Player(Collector.Account)).missions[0];
+        ProxyEscortModule.Open();
+        ProxyBountyMissionsModule.Open();
+        Step();
+        Assert.Equal("0", SceneObject.FindAny<EscortInfoController>()!.ExpLbl.Text);
+        var board = SceneObject.FindAny<BountyMissionsInfoView>()!;
+        Assert.Equal("[549686]经验: [-]0", board.expLbl.Text);
+        var things = ThingsOf(board.rewardTable);
+        Assert.NotEmpty(things);
+
+        // The list of missions tells the same.
+        MissionManager.Instance.model.UpdateMission(new PlayerCycleRefreshMissonDto { missionId = bounty.missionId, rewardLevel = bounty.rewardLevel, status = PlayerMissionDto.PlayerMissionStatus_Progress });
+        var pane = OpenMissions<PlayerMissionTaskInfo>(ProxySingleDailyMissionContent.type_accepted);
+        Assert.Equal("0", pane.Sheet.eXPLbl.Text);
+        Assert.Equal(things, ThingsOf(pane.Sheet.Rewards));
+
+        static List<string> ThingsOf(RewardStrip strip) =>
+            strip.Cells.Node.GetAllBelow<ShowItemPrefabController>(withInactive: false).ConvertAll(static cell => $"{cell.generalItem!.name} {cell.countLbl.Text}");
     }
 
     [Theory]

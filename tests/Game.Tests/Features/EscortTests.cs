@@ -33,12 +33,24 @@ public class EscortTests : PetScreenTest
         Assert.Equal("易货文书", Window.refreshLbl.Text);
         Tap("GoldCheckbox");
         Assert.Equal("10元宝", Window.refreshLbl.Text);
+        Server.Script("/escort/refershTools", Answers.Reply(static () => new EscortDto { toolIds = 1, failAddRate = 10, lastEscortTimes = 1 }));
+        Tap("Refresh");
+        Assert.True(Reads("刷新失败，下级货物几率增加"));
         Server.Script("/escort/refershTools", Answers.Reply(static () => new EscortDto { toolIds = 5, lastEscortTimes = 1 }));
         Tap("Refresh");
         Assert.Equal("明珠", Window.goodLbl.Text);
         Tap("Refresh");
         Assert.True(Reads("问途已经是最高级了"));
-        Assert.Equal(["/escort/refershTools"], Asked);
+        Assert.Equal(["/escort/refershTools", "/escort/refershTools"], Asked);
+    }
+
+    [Fact]
+    public void Nobody_is_shown_goods_that_he_may_not_bring()
+    {
+        PlayerModel.Instance.GetPlayer().grade = 14;
+        Open(1);
+        Assert.True(Reads("15级才能问途"));
+        Assert.Null(Layer.GetBelow<EscortInfoController>());
     }
 
     /// <summary>The box says what the player will get, whatever he has tried.</summary>

@@ -73,6 +73,7 @@ public class TowerTests : PetScreenTest
         Climb(16);
         var view = SceneObject.FindAny<TowerChallengeViewContent>()!;
         Tap("TowerChallengeView/automaticBtn");
+        Assert.True(Reads("元宝抽取每5层全部道具（需40元宝）"));
         // The answer takes its time, and nobody can ask twice.
         Delay = 30;
         Tap("Box2");

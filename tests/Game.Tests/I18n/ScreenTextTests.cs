@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Game.Tests.App;
+using PracticeServer;
 using PracticeServer.Modules;
 
 namespace Game.Tests.I18n;
@@ -14,6 +15,8 @@ public partial class ScreenTextTests : RoadTest
 
     /// <summary>Of a text's own size, when it shrinks to find room.</summary>
     const float LeastShare = 0.7f;
+
+    const int Bracer = 22016;
 
     const float HalfWidth = 880, HalfHeight = 495, Tolerance = 7;
 
@@ -36,11 +39,13 @@ public partial class ScreenTextTests : RoadTest
     {
         Enter(language);
         Read("main screen", LabelsBelow(Layer));
+        ReadLists("main screen", Layer);
         foreach (var (name, _, open, _) in AllScreens.OfPlayers.ToList())
         {
             open();
             Play.Step(20);
             Read(name, LabelsOfScreens());
+            AllScreens.Open.ToList().ForEach(screen => ReadLists(name, screen));
             Close();
         }
         Assert.True(_faults.Count == 0, string.Join('\n', _faults));
@@ -86,6 +91,10 @@ public partial class ScreenTextTests : RoadTest
         Begin(makesHeroes: true);
         Play.Server.IsEnglish = language == "en";
         _ = new Society(Play.Server);
+        // More than a window shows.
+        var (bag, player) = (Play.Server.Module<BackpackModule>(), Play.Server.Player("百灵"));
+        bag.Grow(player, 200);
+        bag.Give(player, [.. Enumerable.Range(0, 30).Select(static _ => new ItemDto { itemId = Bracer, itemCount = 1 })], Trace.Present);
         LogIn("百灵");
         StepUntil(static () => IsInWorld);
         Play.Step(90);
@@ -105,6 +114,28 @@ public partial class ScreenTextTests : RoadTest
         if (I18nMessagesManager.CurrentLanguage == "en")
             foreach (var label in labels.Where(static label => I18nGettextReader.ContainsCjk(label.Text)))
                 _faults.Add($"{place}: {label.Node.Path} \"{label.Text}\" is Chinese");
+    }
+
+    /// <summary>A list that goes on tells so, and the last thing of each row what it is.</summary>
+    void ReadLists(string place, SceneObject screen)
+    {
+        foreach (var view in screen.GetAllBelow<ScrollView>(withInactive: false).Where(static view => view is { ScrollsY: true, VerticalBar: null, ShowsEnd: false }))
+            _faults.Add($"{place}: {view.Node.Path} goes on below its window, without a bar");
+        var things = screen.GetAllBelow<ShowItemPrefabController>(withInactive: false).Select(static thing => thing.Node)
+            .Concat(screen.GetAllBelow<ActivityItemCell>(withInactive: false).Select(static thing => thing.Node));
+        foreach (var thing in things.GroupBy(static thing => thing.Parent).Select(static row => row.Last()).ToList())
+        {
+            thing.Send("OnPress", true);
+            thing.Send("OnClick");
+            Play.Step();
+            var sheet = screen.GetAllBelow<ShowItemTipController>(withInactive: false).SingleOrDefault();
+            if (sheet is null)
+                _faults.Add($"{place}: {thing.Path} doesn't tell what it is");
+            else
+                Read($"{place}, {thing.Path}", LabelsBelow(sheet.Node));
+            thing.Send("OnPress", false);
+            sheet?.SetSelect(false);
+        }
     }
 
     /// <summary>Without the main screen behind them.</summary>

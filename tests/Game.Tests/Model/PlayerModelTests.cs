@@ -40,9 +40,11 @@ public class PlayerModelTests : ModelTest
     [InlineData(10, 10, 30, 107, "获得角色经验：50")]
     [InlineData(9, 9, 95, 100, null)]
     [InlineData(9, 9, 95, 2303, null)]
-    public void Experience_from_battles_and_missions_is_told(int oldGrade, int grade, long exp, int trace, string? tip)
+    [InlineData(9, 9, 95, 107, null, 9)]
+    public void Experience_from_battles_and_missions_is_told(int oldGrade, int grade, long exp, int trace, string? tip, int lastGrade = 60)
     {
         Rows(
+            new StaticConfig { id = QVStaticConfigs.PLAYER_OPEN_MAX_GRADE, value = $"{lastGrade}" },
             new ExpGrade { id = 9, needExp = 100 }, new ExpGrade { id = 10, needExp = 150 }, new ExpGrade { id = 11, needExp = 200 },
             new TraceType { id = 107 }, new TraceType { id = 502 }, new TraceType { id = 100 }, new TraceType { id = 2303, opt = 1 });
         Me.grade = 9;

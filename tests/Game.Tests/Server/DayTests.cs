@@ -5,7 +5,7 @@ namespace Game.Tests.Server;
 /// <summary>Midnight passes while somebody plays.</summary>
 public class DayTests : ServerTest
 {
-    const int Blossoms = 1010, Easy = 1, Quiz = 1;
+    const int Blossoms = 1010, Easy = 1, Quiz = 1, FiveQuestions = 1022010;
 
     [Fact]
     public void What_is_counted_by_the_day_starts_anew_while_the_player_is_there()
@@ -27,6 +27,9 @@ public class DayTests : ServerTest
             Assert.Equal("这道题已经答过了", hero.Refused(answer));
         }
         Assert.Equal("今天的题已经答完了，明天再来吧", hero.Refused(QuestionService.start(Quiz)));
+        // Who is asked for right answers only now has given them.
+        Server.Module<MissionModule>().Reach(Server.Player(Collector.Account), FiveQuestions);
+        Assert.Equal(PlayerMissionDto.PlayerMissionStatus_Submitable, hero.Ask<PlayerMissionDto>(MissionService.accept(FiveQuestions)).status);
         var visits = Visits();
         Assert.NotEmpty(hero.Ask<PlayerActiveDto>(ActiveService.info()).activeEvents);
         hero.Pushes.Clear();

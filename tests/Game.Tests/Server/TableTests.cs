@@ -42,14 +42,28 @@ public class TableTests
     [Fact]
     public void The_help_of_the_gate_tells_its_chances()
     {
+        const int AllAtOnce = 3;
         var (help, platforms) = (Tables.Sample.Find<HelpDesc>(Known.HelpDesc.Calling)!.desc, Tables.Sample.All<PetCallPlatform>().OrderBy(static platform => platform.id).ToList());
         Assert.All(platforms.SelectMany(static platform => platform.petIds).Select(TierOf).Distinct(), tier =>
             Assert.Contains($"\n{tier}阶：{string.Join(" / ", platforms.Select(platform => Chance(platform, tier)))}", help));
 
         static int TierOf(int pet) => Tables.Sample.Find<Pet>(pet)!.level;
 
-        static string Chance(PetCallPlatform platform, int tier) => string.Create(CultureInfo.InvariantCulture,
-            $"{100.0 * platform.petIds.Zip(platform.rates).Where(call => TierOf(call.First) == tier).Sum(static call => call.Second) / platform.rates.Sum():0.#}%");
+        static bool IsGod(int pet) => Tables.Sample.Find<Pet>(pet)!.variety == Pet.VarietyType_God;
+
+        static string Chance(PetCallPlatform platform, int tier)
+        {
+            var (chance, ofGod) = (Share(pet => TierOf(pet) == tier), Share(IsGod));
+            if (platform.id == AllAtOnce)
+            {
+                // Where there is no god among the ten, one of them makes room for it.
+                var replaced = Math.Pow(1 - ofGod, 10) / 10;
+                chance += platform.petIds.Exists(pet => IsGod(pet) && TierOf(pet) == tier) ? replaced : -replaced * chance / (1 - ofGod);
+            }
+            return string.Create(CultureInfo.InvariantCulture, $"{100 * chance:0.#}%");
+
+            double Share(Func<int, bool> isMeant) => (double)platform.petIds.Zip(platform.rates).Where(call => isMeant(call.First)).Sum(static call => call.Second) / platform.rates.Sum();
+        }
     }
 
     [Fact]

@@ -113,7 +113,7 @@ public class MissionScreenTests : HudTest
         Me.lineupDto!.first = [new() { petDto = pet }];
         var keeper = new NpcGeneral { id = 7, name = "铁山", npcFunctionId = [10] };
         Rows(new CycleMissionType { id = 4, cycleMissionTypeId = 4, maxCount = 2 }, new CycleRefreshRewardLevel { id = 2, level = 2, expFactor1 = 10, expFactor2 = 5, sliverFactor2 = 420, itemConfigId = 3 },
-            new ItemConfig { id = 3, itemId = [QVVirtualItem.VirtualItemEnum_SLIVER, 20003], itemCount = [300, 3] }, Bounty(1), Bounty(2),
+            new ItemConfig { id = 3, itemId = [QVVirtualItem.VirtualItemEnum_SLIVER, 20003], itemCount = [300, 3] }, new Props { id = 20003 }, Bounty(1), Bounty(2),
             new StaticConfig { id = QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_GOLD, value = "10" }, new StaticConfig { id = QVStaticConfigs.CYCLE_REFRESH_MISSION_NPCFUN, value = "10" },
             new CycleRefreshGradeInterval { id = 1, minGrade = 1, maxGrade = 99, accpetMissionNpcId = keeper.id }, keeper,
             new Pet { id = 1, population = 1 }, new PetGrade { id = 1, needExp = [999] });
@@ -124,7 +124,7 @@ public class MissionScreenTests : HudTest
         var board = SceneObject.FindAny<BountyMissionsInfoView>()!;
         var bounty = Assert.Single(board.missionItemTable.Node.Children).Get<BountyMissionsItem>()!;
         Assert.Equal(("接受任务", 2, "[549686]经验: [-]305", false), (bounty.immedFinishBtnLbl.Text, bounty.startTable.Node.Children.Count(static star => star.Active), board.expLbl.Text, board.awardBtn.IsUsable));
-        Assert.Equal(("[549686]铜贝: [-]720", 1), (board.sliverLbl.Text, board.rewardTable.Node.Children.Count(static thing => thing.Active)));
+        Assert.Equal(("[549686]铜贝: [-]720", 1), (board.sliverLbl.Text, board.rewardTable.Cells.Node.Children.Count(static thing => thing.Active)));
 
         // Others come by themselves while he is asked whether to pay for them.
         Press(board.refreshBtn);
@@ -171,6 +171,14 @@ public class MissionScreenTests : HudTest
         Answer("/mission/rewardCycleRefresh", new SuccessResponse());
         Press(board.awardBtn);
         Assert.False(board.awardBtn.IsUsable);
+
+        // What hangs there now is for tomorrow.
+        foreach (var (done, isOffered) in ((int, bool)[])[(2, false), (0, true)])
+        {
+            board.SetData(new() { missions = [new() { missionId = 1, rewardLevel = 2, orderId = 1 }], overCount = done, remainRefreshTimes = 90_000_000 });
+            StepSeconds(1.5);
+            Assert.Equal((isOffered, isOffered), (board.missionItemTable.Node.Children[0].Get<BountyMissionsItem>()!.immedFinishBtn.IsUsable, board.refreshTimeLbl.Text != ""));
+        }
 
         static CycleMission Bounty(int id) => new() { id = id, name = "送伞", type = Mission.MissionType_Cycle_Daily_Refresh, cycleMissionTypeId = 4, autoSubmitGold = 20 };
 

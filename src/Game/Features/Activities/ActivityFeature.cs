@@ -62,6 +62,7 @@ sealed class ActivityFeature : IFeature, IMainTabs
         player.OnPlayerAutoHangUp += CopyModel.Instance.FollowHunt;
         player.BuffChanged += EscortLoad.OnBuff;
         player.BuffChanged += AutoHunt.FollowBuff;
+        player.OnWealthChanged += static _ => DailyCopyUIInfoModel.Instance.Judge();
     }
 
     public void LoadNews()

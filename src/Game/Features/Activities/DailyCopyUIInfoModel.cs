@@ -1,4 +1,3 @@
-using Game.Model;
 using Game.UI;
 
 namespace Game.Features.Activities;
@@ -14,11 +13,9 @@ public sealed class DailyCopyUIInfoModel : BaseUIInfo<PlayerCopyListDto>
 
     protected override string WaitText => "请求所有副本数据中";
 
-    protected override bool Waits(PlayerCopyListDto record)
-    {
-        var grade = PlayerModel.Instance.GetPlayerGrade();
-        return record.copys.Exists(copy => copy.lastTimes > 0 && DataCache.getDtoByCls<Copy>(copy.copyId)?.minGrade <= grade);
-    }
+    /// <summary>Whoever goes on with a visit pays nothing.</summary>
+    protected override bool Waits(PlayerCopyListDto record) => record.keepCopyId > 0 || record.copys.Exists(static copy => copy.lastTimes > 0
+        && DataCache.getDtoByCls<Copy>(copy.copyId) is { } row && new CopyDifficulty(row, Copy.CopyDifficultyType_Easy) is { IsGradeEnough: true, IsPointEnough: true });
 
     protected override bool IsOpen(bool showTip) => FunctionPermissionConst.dailyInstance(showTip);
 

@@ -17,7 +17,6 @@ public sealed partial class BountyMissionsInfoView
     {
         if (Shown.FirstOrDefault(item => item.Mission!.missionId == mission?.missionId) is { } item)
         {
-            HideTip();
             var isGivenUp = mission!.status != PlayerMissionDto.PlayerMissionStatus_Over && Model.GetPlayerMissionDto(mission.missionId) is null;
             item.Mission!.status = isGivenUp ? PlayerMissionDto.PlayerMissionStatus_Acceptable : mission.status;
             item.SetStartState();

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.Assets;
 using Game.Goods;
 using Game.Model;
@@ -13,17 +12,16 @@ namespace Game.Features.Missions;
 public sealed partial class BountyMissionsInfoView : Component
 {
     const string CountDown = "cycleRefreshMissionDto";
-    const string ItemPath = "Prefabs/Module/BountyMissionsPrefab/BountyMissionsItem", RewardPath = "Prefabs/Module/ShowItemPanel/ShowItemPrefab";
+    const string ItemPath = "Prefabs/Module/BountyMissionsPrefab/BountyMissionsItem";
 
     readonly List<BountyMissionsItem> _missionItemList = [];
-    readonly List<ShowItemPrefabController> _showItemList = [];
     CycleRefreshMissonDto? _dto;
     BountyMissionsItem? _chosen;
 
     /// <summary>The dialog that asks whether he pays for other bounties.</summary>
     int _question;
 
-    SceneObject? _missionItemPrefab, _showItemPrefab;
+    SceneObject? _missionItemPrefab;
 
     [FromFile] public Label countLbl;
 
@@ -35,9 +33,7 @@ public sealed partial class BountyMissionsInfoView : Component
 
     [FromFile] public Table missionItemTable;
 
-    [FromFile] public Table rewardTable;
-
-    [FromFile] public ShowItemTipController showTip;
+    [FromFile] public RewardStrip rewardTable;
 
     [FromFile] public Button giveUpBtn;
 
@@ -67,6 +63,11 @@ public sealed partial class BountyMissionsInfoView : Component
         ? row.sliverFactor2 + PlayerModel.Instance.GetPlayerGrade() * row.sliverFactor1 + ThingsOf(row).Where(IsCopper).Sum(static thing => thing.Count)
         : 0;
 
+    /// <summary>All else that it pays.</summary>
+    /// <inheritdoc cref="GetExpInMissionForCycle"/>
+    public static IEnumerable<(int Item, int Count)> GetThingsInMissionForCycle(int id) =>
+        DataCache.getDtoByCls<CycleRefreshRewardLevel>(id) is { } row ? ThingsOf(row).Where(static thing => !IsCopper(thing)) : [];
+
     public void SetData(CycleRefreshMissonDto dto)
     {
         _dto = dto;
@@ -80,7 +81,6 @@ public sealed partial class BountyMissionsInfoView : Component
     protected override void OnCreated()
     {
         _missionItemPrefab = ResourcePoolManager.Instance.SpawnUIPrefab(ItemPath);
-        _showItemPrefab = ResourcePoolManager.Instance.SpawnUIPrefab(RewardPath);
         Model.Changed += MissionUpdate;
         PlayerModel.Instance.OnPlayerUpgrade += OnPlayerUpgrade;
     }
@@ -125,7 +125,8 @@ public sealed partial class BountyMissionsInfoView : Component
     void ShowTime(long left)
     {
         var time = TimeSpan.FromMilliseconds(left);
-        refreshTimeLbl.Text = $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
+        // Nobody waits for more than he can take.
+        refreshTimeLbl.Text = Model.HasTakenAllBounties() ? "" : $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
     }
 
     void ShowCount() => countLbl.Text = $"{I18nMessagesManager.gettext("[549686]揭榜次数：[-] ")}{Done}/{Model.GetCycleRefreshMissionMaxCount()}";
@@ -135,11 +136,12 @@ public sealed partial class BountyMissionsInfoView : Component
         var waits = HasDoneAll && _dto is { rewarded: false };
         awardBtn.IsUsable = effectObj.Active = waits;
         refreshBtn.IsUsable = !HasDoneAll;
+        foreach (var item in Shown)
+            item.immedFinishBtn.IsUsable = item.Mission!.status != PlayerMissionDto.PlayerMissionStatus_Acceptable || !Model.HasTakenAllBounties();
     }
 
     void CallBackSelectMissionItem(BountyMissionsItem item)
     {
-        HideTip();
         _chosen?.SetSelect(false);
         _chosen = item;
         item.SetSelect(true);
@@ -147,8 +149,8 @@ public sealed partial class BountyMissionsInfoView : Component
         ShowGiveUp(item.Mission.status);
         if (DataCache.getDtoByCls<CycleRefreshRewardLevel>(item.Mission.rewardLevel) is not { } level)
             return;
-        ShowRewards([.. ThingsOf(level).Where(static thing => !IsCopper(thing))]);
-        expLbl.Text = I18nMessagesManager.gettext("[549686]经验: [-]") + GetExpInMissionForCycle(level.id);
+        rewardTable.Show(GetThingsInMissionForCycle(level.id));
+        expLbl.Text = I18nMessagesManager.gettext("[549686]经验: [-]") + (PlayerModel.Instance.IsAtTopGrade ? 0 : GetExpInMissionForCycle(level.id));
         sliverLbl.Text = GetSliverInMissionForCycle(level.id) is not 0 and var copper ? I18nMessagesManager.gettext("[549686]铜贝: [-]") + copper : "";
     }
 
@@ -157,30 +159,8 @@ public sealed partial class BountyMissionsInfoView : Component
 
     static bool IsCopper((int Item, int Count) thing) => thing.Item == QVVirtualItem.VirtualItemEnum_SLIVER;
 
-    void ShowRewards(List<(int Item, int Count)> things)
-    {
-        for (var i = 0; i < Math.Max(things.Count, _showItemList.Count); i++)
-        {
-            if (i == _showItemList.Count)
-                _showItemList.Add(rewardTable.Node.AddChild(_showItemPrefab!).Get<ShowItemPrefabController>()!);
-            _showItemList[i].Node.Active = i < things.Count;
-            if (i < things.Count)
-                _showItemList[i].SetData(things[i].Item, things[i].Count, CallBackSelectShowItem, null);
-        }
-        rewardTable.IsFlagged = true;
-    }
-
-    void CallBackSelectShowItem(ShowItemPrefabController cell)
-    {
-        if (cell.generalItem is not { } item)
-            return;
-        showTip.SetSelect(true);
-        showTip.Node.LocalPosition = cell.Node.LocalPosition with { Z = -2 } + new Vector3(-300, -50, 0);
-        showTip.SetData(item);
-    }
-
     void ShowGiveUp(int status) =>
         giveUpBtn.Node.Active = status is PlayerMissionDto.PlayerMissionStatus_Progress or PlayerMissionDto.PlayerMissionStatus_Submitable;
 
-    void HideTip() => showTip.SetSelect(false);
+    void HideTip() => rewardTable.HideTip();
 }

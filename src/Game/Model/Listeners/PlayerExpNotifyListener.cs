@@ -13,7 +13,7 @@ sealed class PlayerExpNotifyListener : PushListener<PlayerExpNotify>
             model.ChangeInScene(record.playerId, player => player.grade = record.grade);
             return;
         }
-        if (record is { traceType.opt: 0, traceTypeId: 107 or 502 or 2303 or 6305 })
+        if (!model.IsAtTopGrade && record is { traceType.opt: 0, traceTypeId: 107 or 502 or 2303 or 6305 })
             TellGain(record, model.GetPlayer());
         // Not the push's: levels gained while the link was lost are news too, and a server may tell the last one again.
         var oldGrade = model.GetPlayerGrade();

@@ -32,6 +32,9 @@ public static partial class AppUtils
     /// <summary>A price, red while the player can't pay it.</summary>
     public static string PriceText(long price, long has) => has < price ? Texts.createColorText(SumText(price), 0xFF4B4B) : SumText(price);
 
+    /// <summary>What something costs, to stand behind its words.</summary>
+    public static string GoldNeeded(int price) => I18nMessagesManager.gettext("（需{0}元宝）").Replace("{0}", Texts.Number(price), StringComparison.Ordinal);
+
     /// <summary>Tells nobody; <see cref="GoldCheck.Covers(int, string?)"/> does.</summary>
     public static bool HasGold(int gold) => PlayerModel.Instance.GetWealth().gold >= gold;
 

@@ -71,6 +71,8 @@ sealed partial class MissionModule
         SubmitCondition_4 => Server.Module<GuildModule>().GuildOf(player) is null ? 0 : 1,
         SubmitCondition_5 => (int)(Server.Module<GuildModule>().EntryOf(player)?.contributionTotal ?? 0),
         SubmitCondition_14 place => IsAt(player, place.sceneId, place.x, place.y, place.radius) ? 1 : 0,
+        // Who has answered them all today can answer no more.
+        SubmitCondition_17 quiz => Math.Max(quiz.currentCount, QuestionModule.RightAnswersOf(player, quiz.questionTypeId)),
         SubmitCondition_19 stars => Pieces(player).Where(piece => Means(stars.equipmentId, piece.equipmentId)).Select(static piece => piece.equipmentExtraDto!.starId).DefaultIfEmpty().Max(),
         SubmitCondition_21 => player.Record.vip!.vipId > 0 ? 1 : 0,
         SubmitCondition_22 => Server.Module<ActivityModule>().PaidBy(player),

@@ -45,11 +45,11 @@ public class MazeHudTests : HudTest
     }
 
     [Theory]
-    [InlineData(5, false, 0, "/maze/directDeliver")]
-    [InlineData(3, false, 99, "red: 您身上的天眼石不足")]
-    [InlineData(3, true, 60, "/maze/directDeliver")]
-    [InlineData(3, true, 59, "red: 元宝不足")]
-    public void The_way_on_costs_stones_or_gold_for_those_that_are_missing(int stones, bool paysGold, int gold, string outcome)
+    [InlineData(5, false, 0, 150, "/maze/directDeliver")]
+    [InlineData(3, false, 99, 60, "red: 您身上的天眼石不足")]
+    [InlineData(3, true, 60, 60, "/maze/directDeliver")]
+    [InlineData(3, true, 59, 60, "red: 元宝不足")]
+    public void The_way_on_costs_stones_or_gold_for_those_that_are_missing(int stones, bool paysGold, int gold, int price, string outcome)
     {
         var pane = Open(5);
         Me.wealth!.gold = gold;
@@ -59,6 +59,7 @@ public class MazeHudTests : HudTest
         Step();
         _ = (Asked, TakeTold());
         pane.Receive("OnClickNextMazeScene");
+        Assert.Equal($"道具不足元宝代替（需{price}元宝）", SceneObject.FindAny<WindowCheckBoxView>()!.checkboxLabel.Text);
         Answer("/maze/directDeliver", new SuccessResponse());
         AgreeInDialog(ticksBox: paysGold);
         Assert.Equal(outcome, Asked.Concat(Told).Single());

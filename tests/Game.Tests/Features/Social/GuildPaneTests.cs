@@ -11,6 +11,7 @@ public class GuildPaneTests : GuildTest
         new GuildHolyTreeGrowth { id = 1, consume = 20, playerExpFactor1 = 2, contribution = 30 },
         new GuildHolyTreeGrowth { id = 2, consume = 500, treeMaturity = 50, playerExpFactor2 = 100, playerExpFactor1 = 1 },
         new StaticConfig { id = QVStaticConfigs.GUILD_HOLY_TREE_FRUIT_PLAYER_EXP, value = "100" },
+        new StaticConfig { id = QVStaticConfigs.GUILD_HOLY_TREE_WATER_DAY_NUM, value = "3" },
     ];
 
     /// <summary>Which of the six things each rank may do with another: hand over, the ranks 2 to 5, send away.</summary>
@@ -220,6 +221,7 @@ public class GuildPaneTests : GuildTest
     public void The_tree_is_watered_and_its_fruit_picked()
     {
         Join();
+        SetTime(179);
         (Me.wealth!.gold, Me.wealth.silver) = (20, 500);
         Answer("/guild/holyTreeDto", new GuildHolyTreeDto { guildId = "1", playerId = MyId, treeGrade = 1, currMaturity = 300, waterCount = 2 });
         ProxyGuildModule.OpenTree();
@@ -263,6 +265,17 @@ public class GuildPaneTests : GuildTest
         Me.grade = 99;
         Push(new GuildHolyTreeUpGradeNotify { guildId = "1", newGrade = 2 });
         Assert.Equal("帮会贡献 [1eff38]+30[-]", window.rewardlbl.Text);
+
+        // Its day begins at three.
+        SetTime(181);
+        _ = Asked;
+        Answer("/guild/holyTreeDto", new GuildHolyTreeDto { guildId = "1", playerId = MyId, treeGrade = 2, waterCount = 1 });
+        Answer("/guild/holyTreeGrowth", new SuccessResponse());
+        window.Node.Send("OnWater");
+        Step(6);
+        Assert.Equal(["/guild/holyTreeDto", "/guild/holyTreeGrowth 1"], Asked);
+
+        void SetTime(int minutes) => Push(new ServerTimeDto { time = new DateTimeOffset(SystemTimeManager.GetDateTime().Date.AddMinutes(minutes)).ToUnixTimeMilliseconds() });
     }
 }
 

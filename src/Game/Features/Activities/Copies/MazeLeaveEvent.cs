@@ -108,15 +108,20 @@ public sealed class MazeLeaveEvent : Component
             WindowManager.openConfirmCheckBoxWindowUserDefault(
                 $"{I18nMessagesManager.gettext("可消耗")}{JumpPrice}{I18nMessagesManager.gettext("个")}{I18nMessagesManager.gettext(item.name)}{I18nMessagesManager.gettext("瞬间到达下一层迷宫")}",
                 null, () => Jump(item), null, default,
-                I18nMessagesManager.gettext("道具不足元宝代替"), static isTicked => GameTempDateManager.Instance._IsUseGoldToNextMazeScene = isTicked);
+                I18nMessagesManager.gettext("道具不足元宝代替") + I18nMessagesManager.WordGap + AppUtils.GoldNeeded(GoldFor(item, MissingOf(item) is > 0 and var missing ? missing : JumpPrice)),
+                static isTicked => GameTempDateManager.Instance._IsUseGoldToNextMazeScene = isTicked);
     }
+
+    static int MissingOf(GeneralItem item) => JumpPrice - PacketModel.Instance.getPropNumByID(item.id);
+
+    static int GoldFor(GeneralItem item, int count) => item is Props { buyPrice: var price } ? count * price : 1;
 
     static void Jump(GeneralItem item)
     {
-        var missing = JumpPrice - PacketModel.Instance.getPropNumByID(item.id);
+        var missing = MissingOf(item);
         if (missing > 0 && !PaysWithGold)
             TipManager.AddRedTip(I18nMessagesManager.gettext("您身上的") + I18nMessagesManager.gettext(item.name) + I18nMessagesManager.gettext("不足"));
-        else if (missing <= 0 || GoldCheck.Covers(item is Props { buyPrice: var price } ? missing * price : 1))
+        else if (missing <= 0 || GoldCheck.Covers(GoldFor(item, missing)))
             ServiceRequestAction.requestServer(MazeService.directDeliver(), "directDeliverIng", refused: TipManager.ShowError);
     }
 }

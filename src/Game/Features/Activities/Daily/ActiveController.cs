@@ -87,8 +87,7 @@ public sealed class ActiveController : Component
             return;
         Tip.SetData(content);
         Tip.contentLbl.Text = I18nMessagesManager.gettext("[f8c430]物品奖励:\n[-]") + Tip.contentLbl.Text;
-        Tip.Node.LocalPosition = Tip.Node.LocalPosition with { X = box.Node.LocalPosition.X };
-        Tip.SetSelect(true);
+        Tip.StandBeside(box.Node);
         TipVeil.Active = true;
     }
 

@@ -37,10 +37,12 @@ public sealed class MissionSheet : Component
         guildRewardGroup.Active = false;
         if (ChainOf(entry) is { } chain)
             (experience, money) = ShowChain((entry.Record as PlayerCycleRefreshMissonDto)?.rewardLevel ?? PlainBounty, chain);
-        eXPLbl.Text = $"{experience}";
+        eXPLbl.Text = $"{(PlayerModel.Instance.IsAtTopGrade ? 0 : experience)}";
         moneyLabel.Text = $"{money}";
         var things = rewards.FindAll(static item => item.itemId > QVVirtualItem.VirtualItemEnum_PETEXP);
-        Rewards.Show(things.Select(static item => (item.itemId, item.itemCount)));
+        Rewards.Show(entry.Record is PlayerCycleRefreshMissonDto bounty
+            ? BountyMissionsInfoView.GetThingsInMissionForCycle(bounty.rewardLevel)
+            : things.Select(static item => (item.itemId, item.itemCount)));
         foreach (var unknown in things.Where(static item => item.item is null))
             TipManager.AddRedTip(I18nMessagesManager.gettext("任务奖励配置错误， 没有物品id") + unknown.itemId);
 

@@ -36,6 +36,8 @@ public sealed class EscortInfoController : Component
 
     [FromFile] public CheckBox BuyBtnCheckbox;
 
+    static string Failure => I18nMessagesManager.gettext("刷新失败，下级货物几率增加");
+
     static RealItem? RefreshItem => ItemOf(QVStaticConfigs.ESCORT_REFRESH_TOOLS_PROP);
 
     static RealItem? SecureItem => ItemOf(QVStaticConfigs.ESCORT_SECURE_PROP);
@@ -48,7 +50,7 @@ public sealed class EscortInfoController : Component
         {
             goodLbl.Text = I18nMessagesManager.gettext(goods.name);
             moneyLbl.Text = Texts.Number(goods.sliverFactor2 + grade * goods.sliverFactor1);
-            ExpLbl.Text = Texts.Number(goods.expFactor2 + grade * goods.expFactor1);
+            ExpLbl.Text = Texts.Number(PlayerModel.Instance.IsAtTopGrade ? 0 : goods.expFactor2 + grade * goods.expFactor1);
         }
         if (materialList.ElementAtOrDefault(dto.toolIds - 1) is { } place)
         {
@@ -114,8 +116,13 @@ public sealed class EscortInfoController : Component
             if (!CanPay(item))
                 return;
         }
-        ServiceRequestAction.requestServer(EscortService.refershTools(), I18nMessagesManager.gettext("刷新问途数据中"), ShowEscortInfo, owner: this,
-            refused: static error => TipManager.AddRedTip(string.IsNullOrEmpty(error.message) ? I18nMessagesManager.gettext("刷新失败，下级货物几率增加") : error.message));
+        var old = escortDto.toolIds;
+        ServiceRequestAction.requestServer(EscortService.refershTools(), I18nMessagesManager.gettext("刷新问途数据中"), dto =>
+        {
+            ShowEscortInfo(dto);
+            if (dto.toolIds == old)
+                TipManager.AddRedTip(Failure);
+        }, owner: this, refused: static error => TipManager.AddRedTip(string.IsNullOrEmpty(error.message) ? Failure : error.message));
     }
 
     /// <summary>The player wants an insurance, or none after all.</summary>

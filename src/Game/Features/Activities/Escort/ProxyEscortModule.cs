@@ -28,6 +28,11 @@ public static class ProxyEscortModule
             Refuse("您正在问途中，无法重复问途");
             return;
         }
+        if (GameRules.GetStaticConfigValue(QVStaticConfigs.ESCORT_PLAYER_GRDE_LIMIT, 0) is var least && PlayerModel.Instance.GetPlayerGrade() < least)
+        {
+            TipManager.AddRedTip(Texts.Number(least) + I18nMessagesManager.gettext("级才能问途"));
+            return;
+        }
         ServiceRequestAction.requestReadOnly(
             EscortService.getEscortDto(), I18nMessagesManager.gettext("获取问途数据中"), Show, refused: TipManager.ShowError, owner: UIManager.Instance.Stay);
     }

@@ -94,7 +94,7 @@ public sealed partial class SignBoardInfo : BaseTabContentView
         rewardLbl.Text = string.Concat(
             Lines(row.itemConfigId, IsCurrentDay && record.receiveDaily, "\n"),
             Lines(row.vipItemConfigId, IsCurrentDay && record.receiveVip, I18nMessagesManager.gettext(" ([ffc939]vip奖励[-])\n")),
-            Mark(IsCurrentDay && record.receiveShare) + I18nMessagesManager.gettext("额外奖励") + "[-]\n");
+            Lines(row.shareItemConfigId, IsCurrentDay && record.receiveShare, I18nMessagesManager.gettext(" ([ffc939]额外奖励[-])\n")));
 
         static string Lines(int config, bool isTaken, string end)
         {
@@ -132,9 +132,8 @@ public sealed partial class SignBoardInfo : BaseTabContentView
             return;
         if (!ProxySignBoardModule.IsDue(record, row))
         {
-            showTipController.Node.LocalPosition = showTipController.Node.LocalPosition with { X = box.Node.LocalPosition.X };
             showTipController.SetData(DataCache.getDtoByCls<ItemConfig>(row.itemConfigId));
-            showTipController.SetSelect(true);
+            showTipController.StandBeside(box.Node);
             return;
         }
         ServiceRequestAction.requestServer(CheckInService.accumulateReward(row.id), "dailyReward", _ =>

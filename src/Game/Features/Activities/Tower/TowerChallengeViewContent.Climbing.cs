@@ -11,6 +11,9 @@ public sealed partial class TowerChallengeViewContent
     const string FloorCountdown = "autoGameRemainms", WaitCountdown = "requestPanelStr";
     const long LongestWait = 600_000;
 
+    /// <summary>Of five cards the first is free.</summary>
+    const int CardsForGold = 4;
+
     [FromFile] public Button automaticBtn;
     [FromFile] public Button challengeBtn;
 
@@ -25,6 +28,8 @@ public sealed partial class TowerChallengeViewContent
     bool IsClimbing => _tower.towerState == TowerDto.TowerState_AUTOGAME;
 
     static long TimeOfFloor => GameRules.GetStaticConfigValue(QVStaticConfigs.TOWER_AUTO_GAME_SECONDS, 0) * 1000L;
+
+    static int PriceOfPrizes => CardsForGold * (DataCache.getArrayByCls<FallDrawPrice>() ?? []).Select(static draw => draw.gold).DefaultIfEmpty().Max();
 
     void ShowState()
     {
@@ -119,7 +124,7 @@ public sealed partial class TowerChallengeViewContent
                         ClimbOn();
                 }, refused: TipManager.ShowError);
             },
-            I18nMessagesManager.gettext("元宝抽取每5层全部道具"), isChecked => goldDraw = isChecked,
+            I18nMessagesManager.gettext("元宝抽取每5层全部道具") + I18nMessagesManager.WordGap + AppUtils.GoldNeeded(PriceOfPrizes), isChecked => goldDraw = isChecked,
             I18nMessagesManager.gettext("消耗契约力获得全部掉落妖灵"), isChecked => catchPet = isChecked);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 using Game.Model;
 using Game.UI;
@@ -135,7 +134,7 @@ public sealed class UITalentController : UIViewController
         }
         var price = Talents.ResetCount == 0
             ? I18nMessagesManager.gettext("（本次免费）")
-            : I18nMessagesManager.gettext("（需{0}元宝）").Replace("{0}", ResetPrice.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+            : AppUtils.GoldNeeded(ResetPrice);
         var count = Talents.ResetCount;
         Ask(I18nMessagesManager.gettext("要重置把天赋等级全部归0重新分配吗？") + "\n" + price, I18nMessagesManager.gettext("确定重置"), () =>
         {

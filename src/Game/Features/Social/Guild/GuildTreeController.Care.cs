@@ -98,6 +98,15 @@ public sealed partial class GuildTreeController
 
     void OnWater()
     {
+        if (_treeDto.waterCount < 1 && _day != Today)
+        {
+            ServiceRequestAction.AskOnce(GuildService.holyTreeDto(), I18nMessagesManager.gettext("圣树信息"), tree =>
+            {
+                Open(tree);
+                OnWater();
+            }, refused: TipManager.ShowError, owner: this);
+            return;
+        }
         if (_treeDto.waterCount < 1)
         {
             TipManager.AddRedTip(I18nMessagesManager.gettext("您今天已经浇灌过了!"));

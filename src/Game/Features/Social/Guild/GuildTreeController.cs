@@ -17,6 +17,9 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
     /// <summary>As the player sees the tree; it changes only here.</summary>
     GuildHolyTreeDto _treeDto = new();
 
+    /// <summary>Of which the record is.</summary>
+    DateTime _day;
+
     [FromFile] public Label treeLvLabel;
     [FromFile] public Label ExpLal;
     [FromFile] public Sprite ExpBarSprite;
@@ -32,10 +35,14 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
     [FromFile] public Label clickTipslbl;
     [FromFile] public Button UpgradeButton;
 
+    /// <summary>The tree's day begins some hours after midnight.</summary>
+    static DateTime Today => SystemTimeManager.GetDateTime().AddHours(-GameRules.GetStaticConfigValue(QVStaticConfigs.GUILD_HOLY_TREE_WATER_DAY_NUM, 0)).Date;
+
     static Vip? VipRow => PlayerModel.Instance.GetVip()?.vip;
 
     public void Open(GuildHolyTreeDto dto)
     {
+        _day = Today;
         SetDate(dto);
         ShowUpgrade();
         ShowWay();
