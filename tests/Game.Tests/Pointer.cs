@@ -5,16 +5,14 @@ namespace Game.Tests;
 /// <summary>A player's hand.</summary>
 static class Pointer
 {
-    /// <summary>Clicks the middle of a node; whatever is in front of it there gets the click in the next frame.</summary>
+    /// <summary>Clicks the middle of a node after a look at what is there; whatever is in front of it gets the click in the next frame.</summary>
     public static void Click(this GameLoop loop, SceneObject node)
     {
-        // He has read a question before he answers it.
-        if (node.GetAbove<DialogView>() is { } question)
-            InterfaceInput.Current.Settle(question.Node, -1);
+        InterfaceInput.Current.Follow(node.Top());
         loop.Tap(node);
     }
 
-    /// <summary>The same without a look at what is there by now.</summary>
+    /// <summary>The same in a hurry: what has only just come there takes no click.</summary>
     public static void Tap(this GameLoop loop, SceneObject node)
     {
         loop.Touch(node, InputKind.Press);
@@ -27,4 +25,6 @@ static class Pointer
         var middle = node.InterfaceCamera()!.ToScreen(node.Position);
         loop.Input.Queue(new InputEvent(half, new Vector2(middle.X, middle.Y)));
     }
+
+    static SceneObject Top(this SceneObject node) => node.Parent?.Top() ?? node;
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -8,32 +7,41 @@ namespace Engine;
 /// release OnDrag(Vector2) once a frame, in screen pixels, then OnPress(false) and OnClick() or, where a dragged node was let
 /// go, OnDrop(SceneObject). The selected node gets OnSelect(bool), OnInput(string) for typed and pasted text, OnMarkAll() for
 /// Ctrl+A, OnCopy(bool) for Ctrl+C and, with true, for Ctrl+X, and OnKey(Key).
+/// <para>
+/// A press counts if it does what it would have done at that very point when the player last knew what was there. That was
+/// a blink ago; but what his own click has brought he knows at once, unless he presses the same point again.
+/// </para>
 /// </summary>
 public sealed class InterfaceInput : FrameSystem
 {
-    /// <summary>
-    /// How long to <see cref="Settle"/> what turns a page with each click: a double click turns one, and whoever clicks through
-    /// quickly loses none.
-    /// </summary>
-    public const double PageTurn = 0.15;
-
     /// <summary>Longer than it takes to see that something has moved, and shorter than it takes to aim again.</summary>
-    const double Blink = 0.4;
+    internal const double Blink = 0.4;
 
     /// <summary>What a click opens may begin some frames later: a window first makes its page, and that its rows.</summary>
     const int OpeningFrames = 3;
 
-    /// <summary>Who presses again so soon and so near hasn't looked at what the click before has changed.</summary>
+    /// <summary>Who presses again so soon and so near presses twice.</summary>
     const double AgainSeconds = 0.3;
     const float AgainPixels = 6;
 
-    readonly List<(SceneObject Node, double End)> _unsettled = [];
-    readonly List<(TurnedBox Place, Camera Camera, List<SceneObject> Before, long Sequence, double End)> _left = [];
-    readonly ConditionalWeakTable<SceneObject, object> _meanings = [];
+    /// <summary>Who presses where he has pressed before waits for something, and doesn't mean what comes there instead.</summary>
+    const double Patience = 2;
+
+    readonly RecentPlaces _places = new();
     (long Frame, long Sequence) _click = (-OpeningFrames, 0);
+
+    /// <summary>What was drawn until then has come by his last click.</summary>
+    double _brought;
+
+    /// <summary>What he has last followed with his eyes, and until when.</summary>
+    (SceneObject? Node, double Time) _followed;
+
+    /// <summary>The last press, whether or not it counted, and the last click.</summary>
+    (Vector2 Point, double Time) _hand = (default, double.NegativeInfinity);
     (SceneObject? Node, Vector2 Point, double Time) _last = (null, default, double.NegativeInfinity);
     PointerPress? _press;
     SceneObject? _selected;
+    double _drawn;
     bool _control, _dropsLetters, _hadFocus;
 
     public static InterfaceInput Current => GameLoop.Current.Get<InterfaceInput>();
@@ -43,14 +51,8 @@ public sealed class InterfaceInput : FrameSystem
     /// <summary>Where the pointer was at the event that is being told, in screen pixels from the lower left corner.</summary>
     public Vector2 Pointer { get; private set; }
 
-    /// <summary>The node of the interface under the pointer; the world takes the pointer only when there is none.</summary>
+    /// <summary>The node of the interface under the pointer.</summary>
     public SceneObject? UnderPointer => Picking.NodeAt(Pointer);
-
-    /// <summary>
-    /// Where the world was pressed in this frame, or null. What the interface has taken is not for the world, even when the
-    /// press has closed it; nor is the second half of a double click, as the first may have turned the camera.
-    /// </summary>
-    public Vector2? WorldPress { get; private set; }
 
     /// <summary>The front one of the nodes that are meant and take the pointer at a point, in screen pixels.</summary>
     public static SceneObject? NodeAt(Vector2 point, Func<SceneObject, bool> isMeant) => Picking.NodeAt(point, isMeant);
@@ -94,74 +96,20 @@ public sealed class InterfaceInput : FrameSystem
     /// <summary>Clicks a node in the player's name, as when a key stands for it.</summary>
     public void Click(SceneObject node)
     {
-        _click = (GameLoop.Current.Clock.Frame, GameLoop.NextSequence());
+        Answer();
         Clicked = node;
         node.Send("OnClick");
         Clicked = null;
     }
 
-    /// <summary>
-    /// For what has just come to another place, or stands for something else now: the player may be about to press what was
-    /// there before, or be pressing it. So for a moment presses on it, and on all below it, count for nothing.
-    /// </summary>
-    public void Settle(SceneObject node, double seconds = Blink)
-    {
-        var seen = GameLoop.Current.Clock.Seen;
-        _unsettled.RemoveAll(other => other.End <= seen || other.Node == node);
-        _unsettled.Add((node, GameLoop.Current.Clock.RealNow + seconds));
-        if (_press is { } press && press.Node.IsAlive() && press.Node.IsWithin(node))
-            press.IsVoid = true;
-    }
+    /// <summary>What begins now, the player has asked for: by a click, or by one that has sent the hero somewhere.</summary>
+    public void Answer() => _click = (GameLoop.Current.Clock.Frame, GameLoop.NextSequence());
 
-    /// <summary>
-    /// Says what a press on the node would do, or whom it would reach; null while there is nothing to press. Where that changes,
-    /// the node settles, unless the player has just clicked something else for it.
-    /// </summary>
-    public void SettleOnChange(SceneObject node, object? meaning)
-    {
-        if (_meanings.TryGetValue(node, out var before) && meaning is not null && !before.Equals(meaning) && (Clicked is null || Clicked.IsWithin(node)))
-            Settle(node);
-        _meanings.Remove(node);
-        if (meaning is not null)
-            _meanings.Add(node, meaning);
-    }
+    /// <summary>The player has followed with his eyes how all below the node came to where it is, as when he scrolls a list.</summary>
+    public void Follow(SceneObject node) => _followed = (node, GameLoop.Current.Clock.RealNow);
 
-    /// <summary>The player has just clicked something else, so he isn't about to press the node or anything below it.</summary>
-    public bool HasClickedBeside(SceneObject node) =>
-        GameLoop.Current.Clock.Seen - _last.Time < Blink && _last.Node?.IsWithin(node) is not true;
-
-    /// <summary>Presses on the node count for nothing yet.</summary>
-    public bool IsUnsettled(SceneObject node)
-    {
-        var seen = GameLoop.Current.Clock.Seen;
-        for (var above = node; above is not null && _unsettled.Count > 0; above = above.Parent)
-            if (_unsettled.Exists(other => other.Node == above && other.End > seen))
-                return true;
-        return false;
-    }
-
-    /// <summary>
-    /// To be called just before a screen goes. Unless a click closes it, the player may be about to press it: so for a moment what lies
-    /// beneath, be it the world, takes no press where the screen has taken them.
-    /// </summary>
-    public void SettleBelow(SceneObject screen)
-    {
-        if (Clicked is not null || screen.InterfaceCamera() is not { } camera)
-            return;
-        var (seen, sequence) = (GameLoop.Current.Clock.Seen, GameLoop.NextSequence());
-        _left.RemoveAll(other => other.End <= seen);
-        // What stands before the screen has taken its own presses all the time.
-        var before = new List<SceneObject>();
-        foreach (var collider in Collider.Standing)
-            if (collider is BoxCollider { IsActive: true, Node: var node } box)
-                if (!node.IsWithin(screen))
-                {
-                    if (Picking.IsInFront(node, screen))
-                        before.Add(node);
-                }
-                else if (IsHeard(node))
-                    _left.Add((box.Box, camera, before, sequence, GameLoop.Current.Clock.RealNow + Blink));
-    }
+    /// <summary>Whether the player has seen that the node is there, and what it does.</summary>
+    public bool Knows(SceneObject node) => _places.Has(node, KnownTo(node, isElsewhere: true)) && !Meanings.IsNews(node);
 
     /// <summary>
     /// For handlers of presses and drags: this press is a click as long as the pointer has stayed near, though it may
@@ -175,7 +123,10 @@ public sealed class InterfaceInput : FrameSystem
 
     protected internal override void Step()
     {
-        WorldPress = null;
+        var clock = GameLoop.Current.Clock;
+        _places.Add(_drawn, clock.Seen - Blink);
+        if (clock.Frame - 1 <= _click.Frame + OpeningFrames)
+            _brought = _drawn;
         _dropsLetters = false;
         var events = GameLoop.Current.Input.Events;
         // The window tells the presses of a moment before its keys, whichever was first.
@@ -185,6 +136,7 @@ public sealed class InterfaceInput : FrameSystem
             Take(events[i]);
         _press?.SendDrag();
         _hadFocus = GameLoop.Current.Host.HasFocus;
+        _drawn = clock.RealNow;
     }
 
     /// <summary>There are presses, and none is for a text. So what was typed was meant for the one that the player leaves by them.</summary>
@@ -236,34 +188,48 @@ public sealed class InterfaceInput : FrameSystem
         // The release before this press was lost, as when another program took the pointer away.
         if (_press is { } lost)
             Tell(lost, false);
-        var node = UnderPointer;
-        IsPressedAgain = GameLoop.Current.Clock.Seen - _last.Time < AgainSeconds && Vector2.Distance(_last.Point, Pointer) <= AgainPixels;
-        // A double click means what was there: its second press is for nothing that the first one has uncovered or opened.
-        if (IsPressedAgain && node != _last.Node || node is not null && IsUnsettled(node) || WasBeneath(node, Pointer))
+        _press = null;
+        var (node, isMeant) = (UnderPointer, IsMeant());
+        _hand = (Pointer, GameLoop.Current.Clock.RealNow);
+        if (!isMeant)
         {
-            _press = null;
+            // Whatever has come under his hand there, he can drag the list in which it lies.
+            if (ScrollView.At(Pointer, node) is { } list)
+                Begin(list.Node, isVoid: true);
             return;
         }
-        _press = node is null ? null : new PointerPress(node, Pointer, _hadFocus || GameLoop.Current.Host.HasFocus);
-        if (node is null && !IsPressedAgain)
-        {
-            WorldPress = Pointer;
-            _last = (null, Pointer, GameLoop.Current.Clock.RealNow);
-        }
+        IsPressedAgain = node == _last.Node && GameLoop.Current.Clock.Seen - _last.Time < AgainSeconds && Vector2.Distance(_last.Point, Pointer) <= AgainPixels;
         var before = Text;
         Selected = node;
         // The letters of this moment come later, though they may have been written before. None of a secret may get into another text.
         _dropsLetters |= before != Text && (before is { IsSecret: true } || Text is { IsSecret: true });
-        if (_press is { } press)
-            Tell(press, true);
+        if (node.IsAlive())
+            Begin(node, isVoid: false);
     }
 
-    /// <summary>A screen that has just gone by itself had covered the node there, or the world.</summary>
-    bool WasBeneath(SceneObject? node, Vector2 point)
+    void Begin(SceneObject node, bool isVoid)
     {
-        var (seen, born, distance) = (GameLoop.Current.Clock.Seen, node?.Get<BoxCollider>()?.Sequence ?? 0, float.PositiveInfinity);
-        return _left.Exists(other => other.End > seen && other.Sequence > born && (node is null || !other.Before.Contains(node)) && other.Camera.IsAlive()
-            && other.Place.Raycast(other.Camera.RayThrough(point), ref distance));
+        _press = new PointerPress(node, Pointer, _hadFocus || GameLoop.Current.Host.HasFocus) { IsVoid = isVoid };
+        Tell(_press, true);
+    }
+
+    /// <summary>A press does now what it would have done when the player last knew what was there. If that was nothing, he can only mean what is there now.</summary>
+    bool IsMeant()
+    {
+        if (UnderPointer is not { } node)
+            return true;
+        var isElsewhere = Vector2.Distance(_hand.Point, Pointer) > AgainPixels;
+        var then = _places.NodeAt(Pointer, KnownTo(node, isElsewhere), other => other == node || Hears(other) || other.GetBelow<Widget>() is not null);
+        return !Meanings.IsNews(node)
+            && (then == node || !Hears(then) && (isElsewhere || GameLoop.Current.Clock.Seen - _hand.Time > Patience));
+    }
+
+    /// <summary>The last time at which the player knew what was there.</summary>
+    double KnownTo(SceneObject node, bool isElsewhere)
+    {
+        var seen = GameLoop.Current.Clock.Seen;
+        var known = isElsewhere ? Math.Max(seen - Blink, Math.Min(seen, _brought)) : seen - Blink;
+        return _followed.Node is { } list && node.IsWithin(list) ? Math.Max(known, _followed.Time) : known;
     }
 
     void Release()
@@ -273,9 +239,8 @@ public sealed class InterfaceInput : FrameSystem
         press.MoveTo(Pointer);
         press.SendDrag();
         // Whoever changes to another program lets go of nothing, though the system says so.
-        press.IsVoid |= press.HadFocus && !GameLoop.Current.Host.HasFocus;
-        // What hears nothing, as the cover of a wait, has uncovered nothing.
-        if (press.IsClick && IsHeard(press.Node))
+        press.IsVoid |= press.HadFocus && !GameLoop.Current.Host.HasFocus || Meanings.IsNews(press.Node);
+        if (press.IsClick && Hears(press.Node))
             _last = (press.Node, Pointer, GameLoop.Current.Clock.RealNow);
         var target = UnderPointer;
         _press = null;
@@ -296,8 +261,9 @@ public sealed class InterfaceInput : FrameSystem
             HasShift = isHeld;
     }
 
-    static bool IsHeard(SceneObject node) =>
-        node.Components.Any(static component => Messages.Has(component.GetType(), "OnClick", null) || Messages.Has(component.GetType(), "OnPress", typeof(bool)));
+    /// <summary>A press there does something. To drag a list isn't meant for what lies in it.</summary>
+    static bool Hears(SceneObject? node) => node?.Components.Any(static component => component is not (ScrollView or DragScroll or ClickSound)
+        && (Messages.Has(component.GetType(), "OnClick", null) || Messages.Has(component.GetType(), "OnPress", typeof(bool)))) is true;
 
     static void Tell(PointerPress press, bool isDown)
     {

@@ -1,6 +1,10 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
+
+/// <summary>A node with the box in which it takes the pointer.</summary>
+readonly record struct TouchPlace(SceneObject Node, TurnedBox Box);
 
 /// <summary>
 /// Finds the node of the interface under a point of the screen. Only box colliders count, whatever is to be seen there:
@@ -11,27 +15,50 @@ static class Picking
     /// <summary>Distances that differ by less come from rounding.</summary>
     const float SamePlane = 1e-5f;
 
+    static readonly List<TouchPlace> Now = [];
+
     /// <param name="isMeant">Without it all nodes are.</param>
     public static SceneObject? NodeAt(Vector2 point, Func<SceneObject, bool>? isMeant = null)
+    {
+        Collect(Now);
+        return NodeAt(point, CollectionsMarshal.AsSpan(Now), isMeant);
+    }
+
+    /// <summary>The same among what stood there at another time. Which of two was in front, they say as they stand now.</summary>
+    public static SceneObject? NodeAt(Vector2 point, ReadOnlySpan<TouchPlace> places, Func<SceneObject, bool>? isMeant)
     {
         var cameras = Camera.Active;
         for (var i = cameras.Count - 1; i >= 0; i--)
             if (cameras[i] is { DrawsInterface: true, Target: null } camera && camera.PixelRect.Contains(point)
-                && NodeAt(point, camera, isMeant) is { } node)
+                && NodeAt(point, camera, places, isMeant) is { } node)
                 return node;
         return null;
     }
 
-    static SceneObject? NodeAt(Vector2 point, Camera camera, Func<SceneObject, bool>? isMeant)
+    /// <summary>Puts all that takes the pointer now into a list.</summary>
+    public static void Collect(List<TouchPlace> places)
+    {
+        var layers = 0;
+        var cameras = Camera.Active;
+        for (var i = 0; i < cameras.Count; i++)
+            if (cameras[i] is { DrawsInterface: true, Target: null } camera)
+                layers |= camera.LayerMask;
+        places.Clear();
+        foreach (var collider in Collider.Standing)
+            if (collider is BoxCollider { IsActive: true, Node: var node } box && Layers.Holds(layers, node.Layer))
+                places.Add(new(node, box.Box));
+    }
+
+    static SceneObject? NodeAt(Vector2 point, Camera camera, ReadOnlySpan<TouchPlace> places, Func<SceneObject, bool>? isMeant)
     {
         var ray = camera.RayThrough(point);
         SceneObject? front = null;
-        foreach (var collider in Collider.Standing)
+        foreach (ref readonly var place in places)
         {
-            var node = collider.Node;
+            var node = place.Node;
             var distance = camera.Far - camera.Near;
-            if (collider is BoxCollider { IsActive: true } && Layers.Holds(camera.LayerMask, node.Layer)
-                && collider.Raycast(ray, ref distance)
+            if (Layers.Holds(camera.LayerMask, node.Layer)
+                && place.Box.Raycast(ray, ref distance)
                 && (node.GetAbove<Panel>()?.Shows(ray.At(distance)) ?? true)
                 && (isMeant is null || isMeant(node))
                 && (front is null || IsInFront(node, front)))
@@ -44,6 +71,9 @@ static class Picking
     {
         if (Distance(one, other) is var gap and not 0)
             return gap > 0;
+        // What has gone can't say any more: it is what lies in front that goes.
+        if (one.ActiveInHierarchy != other.ActiveInHierarchy)
+            return other.ActiveInHierarchy;
         // Side by side: panels draw as blocks, so what counts are the two that stand in the same panel.
         var (a, b) = (Entry.Of(one), Entry.Of(other));
         while (a.Panel != b.Panel)

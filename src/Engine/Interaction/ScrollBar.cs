@@ -119,6 +119,8 @@ public sealed class ScrollBar : Component
         var room = 1 - KnobShare;
         if (room > 0)
             Value = (PointerAt() - _grip) / room;
+        if (View.IsAlive())
+            InterfaceInput.Current.Follow(View.Node);
     }
 
     float PointerAt()

@@ -144,6 +144,7 @@ public sealed class ScrollView : Component
             way /= 2;
         _dragged += way;
         Move(way);
+        InterfaceInput.Current.Follow(Node);
     }
 
     /// <param name="notches">How far the wheel has turned; away from the player is towards the start.</param>
@@ -182,6 +183,7 @@ public sealed class ScrollView : Component
         {
             Move(_motion.Step(new Vector2(Node.LocalPosition.X, Node.LocalPosition.Y), Clock.RealDelta, out var finished));
             this.Raise(finished);
+            InterfaceInput.Current.Follow(Node);
         }
         _dragged = Vector2.Zero;
         var extent = ScrollExtent.Of(Panel);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>
@@ -8,16 +6,8 @@ namespace Engine;
 /// </summary>
 public abstract class ChildLayout : Component
 {
-    /// <summary>Less comes from rounding.</summary>
-    const float Move = 1;
-
-    Dictionary<SceneObject, Vector2>? _places;
-
     /// <summary>Puts the children in the ordinal order of their names in place of their own.</summary>
     public bool Sorted { get; set; }
-
-    /// <summary>For buttons that come and go while the player plays: those that have changed places take no press for a moment.</summary>
-    public bool Settles { get; set; }
 
     /// <summary>Lays out once after this frame's updates.</summary>
     public bool IsFlagged { get; set; }
@@ -33,22 +23,9 @@ public abstract class ChildLayout : Component
             if (child.Active)
                 children.Add(child);
         Place(Sorted ? [.. children.OrderBy(static child => child.Name, StringComparer.Ordinal)] : children);
-        if (Settles)
-            Settle(children);
         var finished = WhenLaidOut;
         WhenLaidOut = null;
         this.Raise(finished);
-    }
-
-    void Settle(List<SceneObject> children)
-    {
-        var before = _places;
-        _places = children.ToDictionary(static child => child, static child => new Vector2(child.LocalPosition.X, child.LocalPosition.Y));
-        if (before is not { Count: > 0 } || InterfaceInput.Current.HasClickedBeside(Node))
-            return;
-        foreach (var (child, place) in _places)
-            if (!before.TryGetValue(child, out var old) || Vector2.Distance(old, place) > Move)
-                InterfaceInput.Current.Settle(child);
     }
 
     protected abstract void Place(List<SceneObject> children);

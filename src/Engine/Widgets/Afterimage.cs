@@ -14,7 +14,6 @@ public sealed class Afterimage : Widget
     {
         if (!screen.ActiveInHierarchy || screen.Parent is not { } parent || screen.InterfaceCamera() is not { } camera)
             return;
-        InterfaceInput.Current.SettleBelow(screen);
         var shown = new List<DrawnWidget>();
         foreach (ref readonly var drawn in GameLoop.Current.Get<DrawSystem>().Widgets.DrawnBy(camera))
             if (drawn is { Quads: not null, Source: not Afterimage and { IsDestroyed: false, Node: var node } } && node.IsWithin(screen))

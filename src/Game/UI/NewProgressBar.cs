@@ -16,12 +16,11 @@ public sealed class NewProgressBar : Component
     public void InitSlider(float waitTime, string collectionContent, Action doAfterReader)
     {
         scaleLbl.Text = I18nMessagesManager.gettext(collectionContent ?? "");
-        // Whoever is just pressing something else doesn't want to stop.
-        InterfaceInput.Current.Settle(Veil);
         FactorTween.Begin(Node, Math.Max(Shortest, waitTime), factor => progressBar.Value = factor).WhenFinished = () =>
         {
-            // There is nothing to stop any more, and the next press is for what lies beneath.
+            // There is nothing to stop any more. He has seen that coming, and the next press is for what lies beneath.
             Veil.Active = false;
+            InterfaceInput.Current.Answer();
             doAfterReader();
         };
     }

@@ -9,7 +9,6 @@ namespace Game.UI;
 public sealed class UIManager
 {
     /// <summary>In seconds: whoever clicks through a talk has seen by then that it is over.</summary>
-    const double AfterTalk = 1;
 
     bool _isWorldLive = true, _isCovered, _pointsInBattle;
     Moment _stay = new();
@@ -169,9 +168,6 @@ public sealed class UIManager
         {
             if (!hasHud && screen.MainUIObject is { Active: true } hud)
                 Afterimage.Leave(hud);
-            // The little helper lies where a talk has its answers: whoever was clicking through those goes on for a while.
-            if (hasHud && screen is { MainUIObject.Active: false, GuidAssistantAnchor: { } helper })
-                InterfaceInput.Current.Settle(helper, AfterTalk);
             Show(screen.MainUIObject, hasHud);
             Show(screen.GuideUIAnchor, hasHud);
             Show(screen.GuidAssistantAnchor, hasHud && !AssistantCover.IsHeld && !isHunting);

@@ -18,7 +18,7 @@ public sealed class WayOut : Component
         if (LayerManager.getUILayer()?.GetAllBelow<WayOut>(withInactive: false).Find(static way => way.TakesEscape && way.IsInReach) is not { } way)
             return false;
         // What has just come isn't what he wanted to leave.
-        if (!InterfaceInput.Current.IsUnsettled(way.Node))
+        if (InterfaceInput.Current.Knows(way.Node))
             InterfaceInput.Current.Click(way.Node);
         return true;
     }

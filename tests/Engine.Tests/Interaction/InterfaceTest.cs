@@ -48,7 +48,15 @@ public abstract class InterfaceTest : SceneTest
 
     protected void Release(Vector2 pixel) => Loop.Input.Queue(new InputEvent(InputKind.Release, pixel));
 
+    /// <summary>Clicks a node after a look at what is there.</summary>
     protected void Click(SceneObject node)
+    {
+        InterfaceInput.Current.Follow(Root);
+        Tap(node);
+    }
+
+    /// <summary>The same in a hurry.</summary>
+    protected void Tap(SceneObject node)
     {
         Press(PixelOf(node));
         Release(PixelOf(node));

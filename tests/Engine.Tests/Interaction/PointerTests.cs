@@ -9,23 +9,6 @@ public class PointerTests : InterfaceTest
         void OnDrag() => InterfaceInput.Current.AllowSlip();
     }
 
-    /// <summary>Gives another node something else to do.</summary>
-    public sealed class Changer : Component
-    {
-        public SceneObject Changed = null!;
-
-        void OnClick() => InterfaceInput.Current.SettleOnChange(Changed, Clock.Frame);
-    }
-
-    public sealed class Closer : Component
-    {
-        public void OnClick()
-        {
-            InterfaceInput.Current.SettleBelow(Node.Parent!);
-            Node.Parent!.Active = false;
-        }
-    }
-
     public sealed class Remover : Component
     {
         void OnPress(bool isDown) => Node.Destroy();
@@ -81,98 +64,88 @@ public class PointerTests : InterfaceTest
         Assert.Equal("a select, a press, a release, a click, a deselect, b select, b press, b release, b click", TakeTold());
     }
 
+    /// <summary>What happens at a place, and whether a press there a tenth of a second later, or after a blink, counts for what is there then.</summary>
     [Theory]
-    [InlineData(0.15, 5, 0.03f, false)]
-    [InlineData(0.15, 12, 0.03f, true)] // aimed at something else
-    [InlineData(0.35, 0, 0.03f, true)] // he has seen by now what is there
-    [InlineData(0.15, 0, 2f, false)] // nothing new was shown since
-    [InlineData(0.35, 0, 0.03f, false, false)] // nor was it meanwhile
-    public void The_second_press_of_a_double_click_reaches_nothing_that_the_first_has_uncovered(double pause, float way, float frame, bool isMeant, bool draws = true)
+    [InlineData("nothing", "a")]
+    [InlineData("something comes by itself", "")]
+    [InlineData("something comes beside it", "a")]
+    [InlineData("it moves away", "")]
+    [InlineData("it goes", "")]
+    [InlineData("it is destroyed", "")]
+    [InlineData("it means something else", "")]
+    [InlineData("it means something for the first time", "a")]
+    [InlineData("all above it means something else", "")]
+    [InlineData("it has been scrolled there", "below")]
+    public void A_press_counts_if_it_does_what_it_did_when_the_player_last_looked(string what, string reached)
     {
-        foreach (var isWorld in (bool[])[false, true])
+        var (below, node) = (Box("below"), Box("a", new Vector3(0, 0, -1)));
+        var other = Box("other", new Vector3(what == "something comes beside it" ? 200 : 0, 0, -2));
+        other.Active = false;
+        if (!what.Contains("for the first time", StringComparison.Ordinal))
+            node.Means("less");
+        Root.Means("now");
+        StepSeconds(1);
+        switch (what)
         {
-            var (below, top) = (Box("below"), Box("top", new Vector3(0, 0, -5)));
-            below.Active = !isWorld;
-            Click(top);
-            Click(top);
-            Assert.EndsWith("top click, top press, top release, top click", TakeTold());
-            top.Active = false;
-            if (draws)
-                StepSeconds(pause);
-            else
-                for (; pause > 0; pause -= frame)
-                    Loop.Step(frame, draws: false);
+            case "something comes by itself" or "something comes beside it": other.Active = true; break;
+            case "it moves away": node.LocalPosition += new Vector3(300, 0, 0); break;
+            case "it goes": node.Active = false; break;
+            case "it is destroyed": node.Destroy(); break;
+            case "it means something else" or "it means something for the first time": node.Means("more"); break;
+            case "all above it means something else": Root.Means("later"); break;
+            case "it has been scrolled there":
+                node.Active = false;
+                InterfaceInput.Current.Follow(Root);
+                break;
+        }
+        StepSeconds(0.1);
+        Tap(below);
+        Assert.Equal(reached == "" ? "" : $"{reached} select, {reached} press, {reached} release, {reached} click", TakeTold());
+        StepSeconds(0.5);
+        Tap(below);
+        Assert.EndsWith(" click", TakeTold());
+    }
+
+    [Theory]
+    [InlineData(0.1, 0, 1, false)] // the second half of a double click
+    [InlineData(0.1, 12, 1, true)] // he has aimed at it
+    [InlineData(0.5, 0, 1, true)] // he has seen by now what is there
+    [InlineData(0.1, 12, 8, false)] // that was not the click's doing any more
+    public void What_his_own_click_has_brought_he_knows_at_once_unless_he_presses_there_again(double pause, float way, int frames, bool isMeant)
+    {
+        foreach (var comes in (bool[])[false, true])
+        {
+            var (below, top, question) = (Box("below"), Box("top", new Vector3(0, 0, -1)), Box("question", new Vector3(0, 0, -2)));
+            question.Active = false;
+            StepSeconds(3);
+            Tap(top);
+            Step(frames - 1);
+            (comes ? question : top).Active = comes;
+            StepSeconds(pause);
+            TakeTold();
             var point = PixelOf(top) + new Vector2(way, 0);
             Press(point);
             Release(point);
-            Loop.Step(frame, frame);
-            Assert.Equal(isMeant, isWorld ? InterfaceInput.Current.WorldPress is not null : TakeTold().EndsWith("below click", StringComparison.Ordinal));
-            below.Active = false;
-            StepSeconds(1);
-        }
-    }
-
-    [Fact]
-    public void The_world_takes_one_press_of_two()
-    {
-        var point = PixelOf(Box("elsewhere", new(400, 0, 0))) - new Vector2(200, 0);
-        // Who goes on clicking until something happens is heard again.
-        foreach (var (pause, isMeant) in new[] { (1.0, true), (0.1, false), (0.1, false), (0.5, true), (0.2, false), (0.2, true) })
-        {
-            StepSeconds(pause);
-            Press(point);
-            Release(point);
             Step();
-            Assert.Equal(isMeant, InterfaceInput.Current.WorldPress is not null);
+            Assert.Equal(isMeant, TakeTold().EndsWith(comes ? "question click" : "below click", StringComparison.Ordinal));
+            foreach (var node in (SceneObject[])[below, top, question])
+                node.Destroy();
+            StepSeconds(3);
         }
-        // Both may come at once.
+    }
+
+    [Theory]
+    [InlineData(0.03f, true, true)]
+    [InlineData(2f, true, false)] // it hasn't been shown yet
+    [InlineData(0.03f, false, false)] // nor has it without a picture
+    public void What_has_come_takes_presses_once_it_was_seen(float frame, bool draws, bool isMeant)
+    {
+        var (node, top) = (Box("a"), Box("top", new Vector3(0, 0, -1)));
         StepSeconds(1);
-        for (var i = 0; i < 2; i++)
-        {
-            Press(point);
-            Release(point);
-        }
-        Step();
-        Assert.Equal(point, InterfaceInput.Current.WorldPress);
-    }
-
-    [Theory]
-    [InlineData("nothing", 1)]
-    [InlineData("by itself", 0)]
-    [InlineData("from nothing", 1)]
-    [InlineData("by its own click", 0)]
-    [InlineData("by a click elsewhere", 1)]
-    public void What_does_something_else_now_takes_no_press_that_was_meant_for_before(string change, int clicks)
-    {
-        var (node, other) = (Box("a"), Box("b", new Vector3(200, 0, 0)));
-        InterfaceInput.Current.SettleOnChange(node, "less");
-        if (change == "from nothing")
-            InterfaceInput.Current.SettleOnChange(node, null);
-        if (change is "by itself" or "from nothing")
-            InterfaceInput.Current.SettleOnChange(node, "more");
-        else if (change != "nothing")
-        {
-            var clicked = change == "by its own click" ? node : other;
-            clicked.Add(new Changer { Changed = node });
-            Click(clicked);
-        }
-        TakeTold();
-        Click(node);
-        Assert.Equal(clicks, Told.Count(static told => told == "a click"));
-        StepSeconds(0.5);
-        Click(node);
-        Assert.Equal(clicks + 1, Told.Count(static told => told == "a click"));
-    }
-
-    [Theory]
-    [InlineData(0.03f, true)]
-    [InlineData(2f, false)] // it hasn't been shown yet
-    public void What_has_changed_takes_presses_once_it_was_seen(float frame, bool isMeant)
-    {
-        var node = Box("a");
-        InterfaceInput.Current.Settle(node);
-        if (isMeant)
-            StepSeconds(0.5);
+        top.Active = false;
+        if (frame < 1)
+            for (var seconds = 0f; seconds < 0.6f; seconds += frame)
+                Loop.Step(frame, draws: draws);
         Press(PixelOf(node));
         Release(PixelOf(node));
         Loop.Step(frame, frame);
@@ -180,30 +153,67 @@ public class PointerTests : InterfaceTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_press_that_comes_too_late_for_a_screen_is_for_nothing_beneath_it(bool closesByItself)
+    [InlineData(1, 0, true)]
+    [InlineData(1, 12, true)]
+    [InlineData(0.2, 0, false)] // he presses there again and again, and waits for something else
+    public void Where_there_was_nothing_to_press_he_means_what_comes(double since, float way, bool isMeant)
     {
-        var (below, before) = (Box("below"), Box("before", new Vector3(-100, 0, -10)));
-        var button = Box("button", new Vector3(100, 100, -1), 10, Box("screen", new Vector3(0, 0, -5), 300)).Add<Closer>();
-        if (closesByItself)
-            button.OnClick();
-        else
-            Click(button.Node);
-        Press(PixelOf(before));
+        foreach (var hasGround in (bool[])[false, true])
+        {
+            var ground = Root.AddChild("ground");
+            if (hasGround)
+                ground.Add<BoxCollider>().Size = new Vector3(300, 300, 0);
+            ground.Add<Sprite>();
+            var node = Box("a", new Vector3(0, 0, -1));
+            node.Active = false;
+            StepSeconds(3);
+            Tap(node);
+            StepSeconds(since * 3);
+            node.Active = true;
+            StepSeconds(0.1);
+            var point = PixelOf(node) + new Vector2(way, 0);
+            Press(point);
+            Release(point);
+            Step();
+            Assert.Equal(isMeant, TakeTold().EndsWith("a click", StringComparison.Ordinal));
+            node.Destroy();
+            ground.Destroy();
+            StepSeconds(3);
+        }
+    }
+
+    [Fact]
+    public void A_press_is_void_if_it_would_do_something_else_when_it_ends()
+    {
+        var node = Box("a");
+        node.Means("less");
         Step();
-        Assert.Equal(before, InterfaceInput.Current.Pressed);
-        Press(PixelOf(below));
+        Press(PixelOf(node));
         Step();
-        Assert.Equal(!closesByItself, InterfaceInput.Current.Pressed == below);
-        below.Active = false;
-        Press(PixelOf(below));
+        node.Means("more");
+        Release(PixelOf(node));
         Step();
-        Assert.Equal(!closesByItself, InterfaceInput.Current.WorldPress is not null);
-        StepSeconds(0.5);
-        Press(PixelOf(below));
+        Assert.Equal("a select, a press, a release", TakeTold());
+    }
+
+    [Fact]
+    public void A_list_can_be_dragged_by_a_row_that_has_just_come()
+    {
+        var list = Root.AddChild("list");
+        list.Add<Panel>().ClipSize = new Vector2(200, 200);
+        list.Add<ScrollView>();
+        var (old, row) = (Box("old", parent: list), Box("row", new Vector3(0, 0, -1), parent: list));
+        row.Add<DragScroll>();
+        row.Active = false;
+        StepSeconds(1);
+        row.Active = true;
         Step();
-        Assert.NotNull(InterfaceInput.Current.WorldPress);
+        Press(PixelOf(old));
+        Step();
+        Assert.Equal(list, InterfaceInput.Current.Pressed);
+        Release(PixelOf(old));
+        Step();
+        Assert.Equal("", TakeTold());
     }
 
     [Fact]
@@ -260,6 +270,7 @@ public class PointerTests : InterfaceTest
 
         // Let go outside the window, above which the node reaches.
         node.Get<BoxCollider>()!.Size = new Vector3(9999, 9999, 0);
+        InterfaceInput.Current.Follow(Root);
         Press(new Vector2(3, 3));
         Release(new Vector2(-1, 3));
         Step();

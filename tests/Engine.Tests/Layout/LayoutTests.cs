@@ -34,26 +34,6 @@ public class LayoutTests : InterfaceTest
         Assert.Equal("a:0,0,-3 c:100,0,-3 d:7,7,-3 e:0,-50,-3", Places(node));
     }
 
-    [Theory]
-    [InlineData("", false)]
-    [InlineData("row", false)]
-    [InlineData("beside", true)]
-    public void What_has_moved_takes_no_press_unless_the_player_comes_from_elsewhere(string clicked, bool isMeant)
-    {
-        var node = Root.AddChild("Grid");
-        var grid = (Grid)node.Add(new Grid { CellSize = new Vector2(200, 0), Settles = true });
-        var (first, row) = (Box("first", parent: node), Box("row", parent: node));
-        var beside = Box("beside", new Vector3(0, 200, 0));
-        Step();
-        if (clicked != "")
-            Click(clicked == "row" ? row : beside);
-        first.Active = false;
-        grid.LayOut();
-        TakeTold();
-        Click(row);
-        Assert.Equal(isMeant, TakeTold().Contains("row click", StringComparison.Ordinal));
-    }
-
     [Fact]
     public void Sorted_children_stand_in_the_ordinal_order_of_their_names()
     {

@@ -50,7 +50,7 @@ public class LoginRoadTests : RoadTest
     {
         Begin(makesHeroes: true);
         Click("Actions/serverStartPanel/LoginBtn");
-        Loop.Click(SceneObject.Find("LoginBtn")!);
+        Loop.Tap(SceneObject.Find("LoginBtn")!);
         Step();
         Assert.True(Screen.GmAccountInputGroup.nameInput.IsSelected);
 

@@ -402,7 +402,8 @@ public class BattleCommandTests : BattleInterfaceTest
         Assert.Equal(BattleController.BattleSceneStat.ON_CAPTURE, Battle.battleState);
         ClickOn("ReturnButton");
         // The second half of a double click isn't an order to fight.
-        ClickOn("BattleButton");
+        Loop.Tap(Screen.FindBelow("BattleButton")!);
+        Play.Step(2);
         Assert.Equal((BattleController.BattleSceneStat.BATTLE_READY, false), (Battle.battleState, Battle.isInBattle));
         Play.Step(15);
         ClickOn("BattleButton");

@@ -259,8 +259,7 @@ public class ForgingTests : PetScreenTest
         Assert.True(Reads("一级红宝石"));
         Tap("EmbedSlot4");
         Assert.NotNull(NoxStorageSlot.mDraggedItem);
-        Tap("EmbedSlot1");
-        Tap("EmbedSlot1");
+        TapTwice("EmbedSlot1");
         Assert.Null(NoxStorageSlot.mDraggedItem);
         StepSeconds(0.5);
         Tap("EmbedSlot1");
@@ -286,6 +285,7 @@ public class ForgingTests : PetScreenTest
         Step();
         Assert.Equal(Stack(Ruby).count, pane._leftTableObj.Node.GetBelow<NoxStorageSlot>()!.gameItem!.Count);
         // So they do while he takes a gem.
+        StepSeconds(0.5);
         var gem = pane._leftTableObj.Node.Children[0];
         Loop.Touch(gem, InputKind.Press);
         Cage.UpDate();
@@ -350,6 +350,7 @@ public class ForgingTests : PetScreenTest
         Tap("Slots/Slot5");
         var melted = (PackItemDto)furnace._slots[4].gameItem!.Data!;
         (var id, furnace.piece) = (melted.uniqueId, new(melted));
+        StepSeconds(0.5);
         Tap("DecomposeContainer/Decompose");
         // It has stars.
         Assert.Empty(Asked);

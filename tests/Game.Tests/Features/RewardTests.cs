@@ -103,11 +103,12 @@ public class RewardTests : PetScreenTest
         Rows(
             new QuestionType { id = 1, rightNum = 2, chooesType = QuestionType.QuestionChooesEnum_SEQUENCE },
             Question(1), Question(2), Question(3), new Question { id = 9, typeId = 5 });
+        PutWorld();
         ProxyQuizModule.Open(1);
         Step();
         var quiz = SceneObject.FindAny<QuestionController>()!;
         _ = Asked;
-        Tap("A/Row");
+        Hurry("A/Row");
         Assert.Empty(Asked);
         Assert.Equal("甲乙丙丁", string.Concat("ABCD".Select(row => quiz.Node.FindChild($"Answers/{row}/Text")!.Get<Label>()!.Text)));
         Reply(right: true);
@@ -146,9 +147,10 @@ public class RewardTests : PetScreenTest
     public void Who_taps_beside_the_bar_stops_what_he_was_doing()
     {
         var ends = 0;
+        PutWorld();
         ProxyInitProgressBar.Open(1, "采集中", () => ends++);
         // He was pressing something else when it came.
-        Tap("NewProgressBar/Veil");
+        Hurry("NewProgressBar/Veil");
         Assert.NotNull(SceneObject.FindAny<NewProgressBar>());
         Step(15);
         Tap("NewProgressBar/Veil");
@@ -169,7 +171,7 @@ public class RewardTests : PetScreenTest
             Step(1);
         Loop.Input.Queue(new InputEvent(InputKind.Press, new(400, 300)));
         Step(1);
-        Assert.NotNull(InterfaceInput.Current.WorldPress);
+        Assert.Equal("VirtualJoystick", InterfaceInput.Current.Pressed?.Name);
     }
 
     UpgradeRewardButton ShowLevelReward()

@@ -371,7 +371,8 @@ public class KnownAgainTests : LostLinkTest
         });
         ProxyPetGetModule.OpenPetCatch("7", DataCache.getDtoByCls<Pet>(Fox)!, null);
         var window = SceneObject.FindAny<PetCatchController>()!;
-        StepUntil(() => window.PetCatchGroup.Active && !InterfaceInput.Current.IsUnsettled(window.Node));
+        StepUntil(() => window.PetCatchGroup.Active);
+        Play.Step(15);
         Loop.Click(window.PetCatchGroup.FindBelow("Catch")!);
         Play.Step(2);
         if (withTheLink)

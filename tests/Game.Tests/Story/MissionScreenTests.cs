@@ -27,10 +27,6 @@ public class MissionScreenTests : HudTest
         Assert.Equal("任务20", TextOf("BottomRight/MissionGuideButton"));
 
         PlayerModel.Instance.SetAutoHangUpActive(true);
-        // What has only just come under the pointer isn't meant.
-        ClickRow("100");
-        Assert.Empty(TakeTold());
-        StepSeconds(0.5);
         ClickRow("100");
         Assert.Equal("red: 挂机状态不能进行该操作,请您停止挂机后再尝试", Assert.Single(TakeTold()));
         PlayerModel.Instance.SetAutoHangUpActive(false);
@@ -42,8 +38,6 @@ public class MissionScreenTests : HudTest
         StepSeconds(0.5);
         Click("TopLeftAnchor/MissionGuideAnchor/MissionGroup/TitleGroup/AcceptableBtn");
         Assert.Equal(["7"], Listed);
-        // He comes from the tab, and means what is there now.
-        Assert.False(InterfaceInput.Current.IsUnsettled(Tracker.missionTable.Node.Children.Single(static cell => cell.Active)));
         MissionGuidePathFinder.Instance.UpdateMissioGuide(Book.GetPlayerMissionDto(4)!);
         // Who takes one there sees next what to do for it.
         Push(new PlayerMissionDto { missionId = 7, status = 1 });

@@ -23,6 +23,8 @@ public class OpeningTests : RoadTest
             if (StoryNPCDialogue.CurrentNpcDialogue is { Node.ActiveInHierarchy: true } box && lines.LastOrDefault() != box.contentLabel.Text && !box.IsTyping)
             {
                 lines.Add(box.contentLabel.Text);
+                // He sees that the line has ended.
+                Play.Step(5);
                 Click("Box/Veil");
             }
         }

@@ -171,9 +171,14 @@ public sealed class PetOrders : BattlePart
 
     protected override void OnUpdate()
     {
-        if (InterfaceInput.Current.WorldPress is not { } point || Battle.isInBattle || Cameras.IsZooming || Battle.IsAuto)
-            return;
-        if (UnitAt(point) is { } unit)
+        if (Panels.Stage is { } stage)
+            stage.Active = !Battle.isInBattle && !Cameras.IsZooming && !Battle.IsAuto;
+    }
+
+    void OnStagePress()
+    {
+        // The first half of a double click may have turned the camera.
+        if (!InterfaceInput.Current.IsPressedAgain && UnitAt(InterfaceInput.Current.Pointer) is { } unit)
             TakeTap(unit);
     }
 

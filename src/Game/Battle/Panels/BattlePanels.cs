@@ -22,6 +22,9 @@ public sealed class BattlePanels(BattleController battle)
 
     public BattleDescribeTipPanel? Describing { get; private set; }
 
+    /// <summary>Takes the taps on fighters, while there is somebody to choose.</summary>
+    public SceneObject? Stage { get; private set; }
+
     public BattlePortraitManager Portraits { get; } = new();
 
     /// <summary>The health bars of the player's fighters.</summary>
@@ -43,6 +46,7 @@ public sealed class BattlePanels(BattleController battle)
         _skillName = screen?.GetBelow<BattleSkillDisplayPanel>();
         _enemyPets = screen?.GetBelow<BattleEnemyPetPanel>();
         _ownWill = screen?.GetBelow<UILeftButtonPanel>();
+        Stage = screen?.FindChild("Stage");
         Show(Countdown, false);
         Show(_turn, false);
         Show(_pact, false);

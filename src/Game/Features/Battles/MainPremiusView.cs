@@ -91,7 +91,6 @@ public sealed class MainPremiusView : Component
                 return;
             CoolDownManager.Instance.ResetCoolDownTime(Countdown, time);
             FillCards();
-            InterfaceInput.Current.Settle(refreshBtn.Node);
         }, refused: TipManager.ShowError);
     }
 
@@ -141,6 +140,7 @@ public sealed class MainPremiusView : Component
     {
         for (var i = 0; i < premiumsArray.Count; i++)
             premiumsArray[i].SetMainPremium(this, drawAction?.items.ElementAtOrDefault(i));
+        refreshBtn.Node.Means(drawAction?.items);
     }
 
     void ShowTime(long left) =>

@@ -60,9 +60,6 @@ public sealed partial class ChatPanelController
         if (id == PlayerModel.Instance.GetPlayerId())
             return;
         _clicked = (name, id);
-        // He may have meant the one who stood there before, and reads first whose menu it is.
-        if (HasJustMoved(clicked))
-            InterfaceInput.Current.Settle(_playerOptionObject);
         // Who belongs to the guild already needs no invitation.
         itemTable.Node.FindChild("3_GuildInvite")?.Active = !GuildModel.Instance.IsMember(id);
         PlayerMenuItem.OfferFriendship(itemTable.Node, id);

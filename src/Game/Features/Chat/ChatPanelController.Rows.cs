@@ -11,14 +11,8 @@ public sealed partial class ChatPanelController
     const int Channel_All = -1, Channel_NotInitialized = -2;
     const int PlayerWidth = 666, PlayerText = 14, SystemWidth = 650, SystemText = 16;
 
-    /// <summary>For so long the player may still click what stood there before.</summary>
-    const double Blink = 0.4;
-
     /// <summary>Where the newest lines stand in a list.</summary>
     static readonly Vector2 Newest = Vector2.UnitY;
-
-    /// <summary>When the lines of a list have last come to other places.</summary>
-    readonly Dictionary<Table, double> _movedAt = [];
 
     SceneObject? mChatContentItemPrefab;
     int mViewChannelType = Channel_NotInitialized;
@@ -93,14 +87,14 @@ public sealed partial class ChatPanelController
         }
         bPlayerChatChanged |= _chatTableDragPanel.ShowsEnd || ChatController.IsMine(record.ChannelTalk);
         AddRow(_playerChatTable, record, mChatController!.model.PlayerMessageCount, PlayerWidth, PlayerText);
-        LayOut(_playerChatTable);
+        _playerChatTable.LayOut();
     }
 
     void OnSystemMessageReceive(ChatRecord record)
     {
         bSystemChatChanged |= _chatSystemDragPanel.ShowsEnd;
         AddRow(_systemMessageTable, record, mChatController!.model.SystemMessageCount, SystemWidth, SystemText);
-        LayOut(_systemMessageTable);
+        _systemMessageTable.LayOut();
     }
 
     void OnPlayerNeedRemoveNotify(int count) => RemoveDropped(_chatTableDragPanel, _playerChatTable, mChatController!.model.PlayerChats);
@@ -119,7 +113,7 @@ public sealed partial class ChatPanelController
                 row.DestroyNow();
         if (number == before)
             return;
-        LayOut(table);
+        table.LayOut();
         view.Move(new(0, Height() - height));
 
         float Height() => table.Node.BoundsOfWidgets().Size.Y;
@@ -142,7 +136,7 @@ public sealed partial class ChatPanelController
         if (lines.Count == 0)
             return;
         lines.ForEach(static line => line.Rebuild());
-        LayOut(table);
+        table.LayOut();
     }
 
     void Fill(Table table, IEnumerable<ChatRecord> records, int width, int textHeight)
@@ -152,7 +146,7 @@ public sealed partial class ChatPanelController
         var number = 0;
         foreach (var record in records)
             AddRow(table, record, ++number, width, textHeight);
-        LayOut(table);
+        table.LayOut();
     }
 
     void AddRow(Table table, ChatRecord record, int number, int width, int textHeight)
@@ -167,16 +161,6 @@ public sealed partial class ChatPanelController
         label.chatRecord = record;
         label.ForceUpdate();
     }
-
-    void LayOut(Table table)
-    {
-        table.LayOut();
-        _movedAt[table] = Clock.RealNow;
-    }
-
-    /// <summary>What the player has clicked in a list may not be what he saw there.</summary>
-    bool HasJustMoved(SceneObject clicked) =>
-        _movedAt.Any(list => clicked.IsWithin(list.Key.Node) && Clock.Seen < list.Value + Blink);
 
     static string NameOf(int number) => number.ToString("0000000000", CultureInfo.InvariantCulture);
 }

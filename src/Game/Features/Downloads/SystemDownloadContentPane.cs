@@ -166,7 +166,7 @@ public sealed class SystemDownloadContentPane : Component
         _allResSize.Text = total.size > 0 ? FormattableString.Invariant($"{total.size:0.00}M") : "";
         _allResPrecessLabel.Text = FormattableString.Invariant($"{total.precent * 100:0.0}%");
         _allResPrecessLabel.Node.Active = isRunning;
-        InterfaceInput.Current.SettleOnChange(_totalButton.Node, isRunning);
+        _totalButton.Node.Means(isRunning);
         _totalButton.Node.Active = !isComplete;
         _totalButton.Caption!.Text = I18nMessagesManager.gettext(isRunning ? "取消下载" : "全部下载");
         _totalButton.IsUsable = _current is null || _current == total;

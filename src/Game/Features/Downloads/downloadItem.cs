@@ -42,7 +42,7 @@ public sealed class downloadItem : Component
             DownLoadState.TYPE_OK => "ok",
             _ => "start",
         };
-        InterfaceInput.Current.SettleOnChange(_controlBtn.Node, info.state);
+        _controlBtn.Node.Means(info.state);
         _rewardBtn.Active = isComplete && !info.isGetReward;
         _controlBtn.Node.Active = !_rewardBtn.Active;
         _controlBtn.TakesClicks = isFree && !isComplete;

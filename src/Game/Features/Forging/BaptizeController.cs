@@ -47,10 +47,9 @@ public sealed class BaptizeController : AnvilPane
             line.isUnlocked = !locked.Exists(old => (old.id, old.effect) == (line.Extra!.id, line.Extra.effect));
     }
 
-    /// <summary>The lines stay, and with them their locks. The next washing would take what this one has brought.</summary>
+    /// <summary>The lines stay, and with them their locks.</summary>
     protected override void OnEquipmentDtoUpdate()
     {
-        InterfaceInput.Current.Settle(Forge);
         var (now, old) = (KnownProperties, Revealed.ToList());
         if (now.Count != old.Count)
         {
@@ -66,6 +65,8 @@ public sealed class BaptizeController : AnvilPane
 
     protected override void ShowCosts()
     {
+        // The next washing would take what this one has brought.
+        Forge.Means(equipmentDto);
         Costs.Node.Active = Revealed.Any();
         if (!Revealed.Any())
             return;

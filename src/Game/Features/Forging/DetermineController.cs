@@ -24,7 +24,7 @@ public sealed class DetermineController : AnvilPane
         _lines ??= new(_leftGridObj, LineTemplate);
         _lines.Fill(AllProperties, (line, property) => line._sprite.Colour = line.Show(row, property, nimbus) ? Colour.White : Colour.Parse("5a6274"));
         _jianDingLabel.Text = equipmentDto is null ? ChooseCaption : HasUnknown ? I18nMessagesManager.gettext("鉴定") : ChangeCaption;
-        InterfaceInput.Current.SettleOnChange(Forge, HasUnknown);
+        Forge.Means(HasUnknown);
         Anvil.Glow.Active = HasUnknown;
         ShowCosts();
     }

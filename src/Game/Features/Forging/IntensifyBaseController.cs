@@ -11,7 +11,16 @@ namespace Game.Features.Forging;
 public abstract class IntensifyBaseController : UIViewController, IHoldsPiece
 {
     /// <summary>What is being forged, and who holds it.</summary>
-    public ForgedPiece piece { get; set; }
+    public ForgedPiece piece
+    {
+        get;
+        set
+        {
+            field = value;
+            // Another one may come by itself, in place of a piece that is gone.
+            Node.Means(value.Equipment?.uniqueId);
+        }
+    }
 
     /// <summary>The pet that wears the piece, or the piece's slot in the backpack.</summary>
     public object? extraObject => (object?)piece.Wearer ?? piece.Slot;
@@ -93,9 +102,6 @@ public abstract class IntensifyBaseController : UIViewController, IHoldsPiece
     void CatchUp()
     {
         var now = piece.Renewed();
-        // Another one lies there in place of a piece that is gone, and his next press isn't meant for it.
-        if (piece.IsHeld && !now.IsHeld)
-            InterfaceInput.Current.Settle(Node);
         piece = now.IsHeld ? now : ForgedPiece.First();
         Renew();
     }

@@ -81,7 +81,7 @@ public sealed partial class RisingStarController
             Work.Smelt => I18nMessagesManager.gettext("熔炼"),
             _ => I18nMessagesManager.gettext("升星"),
         };
-        InterfaceInput.Current.SettleOnChange(Forge, Next);
+        Forge.Means(Next);
         Costs.Node.Active = Anvil.Glow.Active = Next is Work.Rise or Work.Smelt;
         if (Next == Work.Rise)
             Costs.Need = new(currentStar!.propsId, currentStar.propsAmount, currentStar.silver);

@@ -44,8 +44,6 @@ public abstract class BaseGuideIconTipAction : BaseGuideAction
             var slide = PositionTween.Begin(_icon, SlideTime, place);
             _icon.LocalPosition = slide.From = place with { X = place.X + Slide };
             (slide.Delay, slide.Easing) = (SlideDelay, Easing.SineOut);
-            // It may pass over others.
-            InterfaceInput.Current.Settle(_icon, SlideDelay + SlideTime);
         }
         return _icon;
     }
@@ -80,7 +78,6 @@ public abstract class BaseGuideIconTipAction : BaseGuideAction
         Place = place;
         _icon.Get<PositionTween>()?.Enabled = false;
         _icon.LocalPosition = GuideManager.PositionOf(place);
-        InterfaceInput.Current.Settle(_icon);
     }
 
     private protected void RemoveIcon()

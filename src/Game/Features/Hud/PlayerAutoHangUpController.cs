@@ -66,7 +66,7 @@ public sealed class PlayerAutoHangUpController : Component
     void ShowState(bool isOn)
     {
         arrowSprite.SpriteName = isOn ? stopAutoHangUpStr : onAutoHangUpStr;
-        InterfaceInput.Current.SettleOnChange(runButton, isOn);
+        runButton.Means(isOn);
     }
 
     void OnSceneChanged(SceneDto scene)

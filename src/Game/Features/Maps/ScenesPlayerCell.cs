@@ -105,9 +105,6 @@ public sealed class ScenesPlayerCell : Component
             actions.Add(("6_watch", "观战", nameof(OnWatch)));
         if (itemTable.Node.Children.Where(static item => item.IsAlive()).Select(static item => item.Name).SequenceEqual(actions.Select(static action => action.Name)))
             return;
-        // In the open menu something else may lie under the pointer now.
-        if (playerControlPanel.Active)
-            InterfaceInput.Current.Settle(itemTable.Node);
         itemTable.Node.DestroyChildren();
         PlayerMenuItem.Fill(itemTable.Node, ButtonPath, Node, actions);
         itemTable.IsFlagged = true;

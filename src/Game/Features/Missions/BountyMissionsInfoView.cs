@@ -71,7 +71,7 @@ public sealed partial class BountyMissionsInfoView : Component
     public void SetData(CycleRefreshMissonDto dto)
     {
         _dto = dto;
-        InterfaceInput.Current.SettleOnChange(refreshBtn.Node, dto);
+        refreshBtn.Node.Means(dto);
         Model.UpdateCycleRefreshMissonDto(dto);
         if (dto.missions is [_, ..])
             ShowMissions(dto);
@@ -145,7 +145,7 @@ public sealed partial class BountyMissionsInfoView : Component
         _chosen?.SetSelect(false);
         _chosen = item;
         item.SetSelect(true);
-        InterfaceInput.Current.SettleOnChange(giveUpBtn.Node, item.Mission!.missionId);
+        giveUpBtn.Node.Means(item.Mission!.missionId);
         ShowGiveUp(item.Mission.status);
         if (DataCache.getDtoByCls<CycleRefreshRewardLevel>(item.Mission.rewardLevel) is not { } level)
             return;

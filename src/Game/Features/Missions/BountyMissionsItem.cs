@@ -64,7 +64,7 @@ public sealed class BountyMissionsItem : Component
         _call ??= (ButtonMessage)immedFinishBtn.Node.Add(new ButtonMessage { Target = Node });
         _call.Operation = operation;
         // A second press on "accept" isn't meant to finish it for gold.
-        InterfaceInput.Current.SettleOnChange(immedFinishBtn.Node, (Mission!.missionId, operation));
+        immedFinishBtn.Node.Means((Mission!.missionId, operation));
     }
 
     void ShowStars(int count)

@@ -31,7 +31,7 @@ public sealed partial class PetCageNavigatorContent
         FollowPetBtn.Active = dto is not null && FunctionPermissionConst.followPet();
         var follows = dto?.id == Followers.CurFollowPetId;
         I18nMessagesManager.SetRuntimeLabelText(FollowPetBtn.GetBelow<Label>(), follows ? "收起" : "跟随");
-        InterfaceInput.Current.SettleOnChange(FollowPetBtn, dto is null ? null : follows);
+        FollowPetBtn.Means(dto is null ? null : follows);
         FollowPetBtn.Get<ButtonMessage>()!.Operation = follows ? nameof(OnClickRemoveFollowPet) : nameof(OnSetFollowPet);
     }
 

@@ -156,6 +156,8 @@ public sealed class PetPropertyResetController : Component
             ? I18nMessagesManager.gettext("道具不足,消耗{0}元宝代替").Replace("{0}", Texts.Number(buyPrice))
             : I18nMessagesManager.gettext("道具不足，元宝代替");
         _knownPrice = Math.Min(_knownPrice, buyPrice);
+        // The next ones would take the place of these.
+        Shuffle.Means((Shown?.id, _newPetProperty));
     }
 
     void OnShuffle()
@@ -210,8 +212,6 @@ public sealed class PetPropertyResetController : Component
                 : Texts.createColorText(Texts.Number(value), value < old[i] ? Worse : value == _maxima[i] ? Best : Better);
         }
         varContent.Active = true;
-        // The next ones would take the place of these.
-        InterfaceInput.Current.Settle(Shuffle);
     }
 
     void OnReplace()

@@ -124,7 +124,7 @@ public sealed class BuyAndSellController : ItemQuantityDialog
             else
                 tipLabel.Text = obstacle ?? lackTip;
             // He may be about to press what has just gone or moved.
-            InterfaceInput.Current.SettleOnChange(Node, offered ?? "");
+            Node.Means(offered ?? "");
         }
     }
 

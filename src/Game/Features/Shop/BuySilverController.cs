@@ -40,7 +40,7 @@ public sealed class BuySilverController : ItemQuantityDialog
     {
         _maxCount = Math.Min(MostToBuy, new ShopPrice(ShopPrice.Gold, _cost).Affordable);
         I18nMessagesManager.SetRuntimeLabelText(okLabel, _maxCount > 0 ? "购买" : "充值");
-        InterfaceInput.Current.SettleOnChange(Node, okLabel.Text);
+        Node.Means(okLabel.Text);
     }
 
     int Needed(int silver) => _propsItem is { salePrice: > 0 } item

@@ -47,7 +47,7 @@ public sealed class DongTianFuDIController : Component
         fairlandData = IsOpen ? DataCache.getDtoByCls<Fairyland>(PlayerModel.Instance.DongTianFuDid) : null;
         Effect.Active = Price.Active = jubao.IsUsable = fairlandData is not null;
         // The next place has another price.
-        InterfaceInput.Current.SettleOnChange(jubao.Node, fairlandData?.id);
+        jubao.Node.Means(fairlandData?.id);
         if (!IsOpen)
             desc.Text = Closed + Finds;
         if (fairlandData is null)

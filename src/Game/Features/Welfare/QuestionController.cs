@@ -53,8 +53,8 @@ public sealed class QuestionController : Component
         QuestionLabel.Text = I18nMessagesManager.gettext(chosen.questionDesc);
         (A_AnswerLabel.Text, B_AnswerLabel.Text) = (I18nMessagesManager.gettext(chosen.answerOfA), I18nMessagesManager.gettext(chosen.answerOfB));
         (C_AnswerLabel.Text, D_AnswerLabel.Text) = (I18nMessagesManager.gettext(chosen.answerOfC), I18nMessagesManager.gettext(chosen.answerOfD));
-        // He has yet to read it.
-        InterfaceInput.Current.Settle(Answers);
+        // He has yet to read it, even if it is the same one.
+        Answers.Means(new object());
     }
 
     void OnAAnswer() => Answer(1);

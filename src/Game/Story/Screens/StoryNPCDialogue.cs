@@ -94,6 +94,7 @@ public sealed class StoryNPCDialogue : Component
         _dialogueFinishFunc = onFinish;
         I18nMessagesManager.SetPlayerRuntimeLabelText(contentLabel, PlayerModel.HandlerTalkMsg(inst.msg));
         _distext.Play(contentLabel.Text);
+        TellTurn();
         if (inst.time <= 0)
             return;
         _distext.GotoEnd();
@@ -133,7 +134,6 @@ public sealed class StoryNPCDialogue : Component
         if (_distext!.IsPlaying())
         {
             _distext.GotoEnd();
-            InterfaceInput.Current.Settle(Node, InterfaceInput.PageTurn);
             return;
         }
         HideArrow();
@@ -144,8 +144,12 @@ public sealed class StoryNPCDialogue : Component
         finish?.Invoke();
     }
 
+    /// <summary>A click shows the whole line, or turns to the next one.</summary>
+    void TellTurn() => Node.Means(IsTyping, Meanings.PageTurn);
+
     void ShowArrow()
     {
+        TellTurn();
         endTipArbowSprite.Node.Active = true;
         Arrow.Play(int.MaxValue);
     }

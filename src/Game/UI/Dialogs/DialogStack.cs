@@ -19,9 +19,6 @@ sealed class DialogStack
     /// <summary>The top one is the last.</summary>
     readonly List<Dialog> _viewList = [];
 
-    /// <summary>The one that was shown last.</summary>
-    SceneObject? _shown;
-
     readonly record struct Dialog(SceneObject View, WINDOW_LEVEL Level, bool IsOfToday = false);
 
     public DialogStack() => SystemTimeManager.NewDay += () => Close(static dialog => dialog.IsOfToday);
@@ -52,10 +49,6 @@ sealed class DialogStack
     public void ShowTop()
     {
         var top = _viewList is [.., { View: var view }] ? view : null;
-        // A question that comes by itself, or from below another one, stands where the player was about to press something else.
-        if (top is not null && top != _shown && (!top.Active || InterfaceInput.Current.Clicked is null))
-            InterfaceInput.Current.Settle(top);
-        _shown = top;
         foreach (var dialog in _viewList)
             dialog.View.Active = dialog.View == top;
     }

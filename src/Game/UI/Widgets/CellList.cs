@@ -17,8 +17,8 @@ public sealed class CellList<T>(Grid grid, string path, Action<T>? made = null) 
 
     /// <summary>Shows each thing in a cell, and hides the cells that are left over.</summary>
     /// <param name="who">
-    /// For cells whose clicks do something for one person: his id, as his record may be a new one. Where somebody else comes, the
-    /// cell settles.
+    /// For cells whose clicks do something for one person: his id, as his record may be a new one. The
+    /// player has to see who has come before he can click him.
     /// </param>
     public void Fill<TThing>(IEnumerable<TThing> things, Action<T, TThing> show, Func<TThing, object?>? who = null)
     {
@@ -30,7 +30,7 @@ public sealed class CellList<T>(Grid grid, string path, Action<T>? made = null) 
                 if (!Equals(_things[_count], now))
                     QuietWaits.Forget(cell.Node);
                 if (who is not null)
-                    InterfaceInput.Current.SettleOnChange(cell.Node, now);
+                    cell.Node.Means(now);
                 _things[_count++] = now;
                 cell.Node.Active = true;
                 show(cell, thing);

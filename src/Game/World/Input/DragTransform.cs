@@ -24,7 +24,7 @@ public sealed class DragTransform : Component
         var input = GameLoop.Current.Input;
         if (input.WentDown() || !input.IsHeld())
             _hold = null;
-        if (input.IsHeld() && InterfaceInput.Current.WorldPress is { } pressed
+        if (input.WentDown() && InterfaceInput.Current.UnderPointer is null && input.Pointer is var pressed
             && Physics.Raycast(camera.RayThrough(pressed), Reach, Layers.Everything, out var touched) && touched.Node == Node)
         {
             var distance = camera.ToScreen(Node.Position).Z;

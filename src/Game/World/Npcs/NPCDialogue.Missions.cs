@@ -58,6 +58,7 @@ public sealed partial class NPCDialogue
         if (_talk is null)
         {
             _talk = new MissionTalk(record);
+            missionCellAnchor.Means(record, Meanings.PageTurn);
             functionCellAnchor.Active = false;
             foreach (var cell in missionCellAnchor.Children)
                 if (cell.GetBelow<ButtonMessage>()?.Argument != record)
@@ -69,7 +70,7 @@ public sealed partial class NPCDialogue
         {
             Say(line.Npc);
             Fill(missionCellAnchor.Child(0), "", "", line.Player);
-            InterfaceInput.Current.Settle(missionCellAnchor, InterfaceInput.PageTurn);
+            missionCellAnchor.Means(line, Meanings.PageTurn);
         }
         else
             Act(record);

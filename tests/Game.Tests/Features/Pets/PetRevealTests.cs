@@ -25,7 +25,7 @@ public class PetRevealTests : PetScreenTest
         // Who was about to click it away clicks nothing else.
         Loop.Input.Queue(new InputEvent(InputKind.Press, new(640, 360)));
         Step(1);
-        Assert.Null(InterfaceInput.Current.WorldPress);
+        Assert.Null(InterfaceInput.Current.Pressed);
         // What he got with it stood behind the card.
         Assert.Contains(SceneObject.FindAll<Label>(), static label => label.Text.Contains("妖灵经验", StringComparison.Ordinal));
     }
@@ -129,6 +129,7 @@ public class PetRevealTests : PetScreenTest
         Assert.True(Reads("玫瑰") && !Reads("荷盖蛙") && !panel.closeGroup.Active);
         Step(30);
         Assert.True(Reads("荷盖蛙") && Reads("蕈山熊") && panel.closeGroup.Active);
+        StepSeconds(0.5);
         // As Escape does.
         Assert.True(WayOut.Leave());
         Assert.Equal(1, _ends);

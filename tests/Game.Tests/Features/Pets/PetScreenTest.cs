@@ -82,10 +82,32 @@ public abstract class PetScreenTest : ScreenTest
     /// <summary>Clicks what the player can see, by the end of its path.</summary>
     protected void Tap(string path)
     {
-        var node = Layer.AllBelow().Last(node => node.ActiveInHierarchy && node.Path.Replace("(Clone)", "").EndsWith(path, StringComparison.Ordinal));
-        Loop.Click(node);
+        Loop.Click(Visible(path));
         Step();
     }
+
+    /// <summary>A double click.</summary>
+    protected void TapTwice(string path)
+    {
+        Tap(path);
+        Hurry(path);
+    }
+
+    /// <summary>Clicks it without having seen how it came there.</summary>
+    protected void Hurry(string path)
+    {
+        Loop.Tap(Visible(path));
+        Step();
+    }
+
+    /// <summary>The world lies behind all screens, and a tap there sends the hero.</summary>
+    protected void PutWorld()
+    {
+        Layer.AddChild(Resources.Load<SceneObject>("Prefabs/App/JoystickAnchor")!).FindBelow("VirtualJoystick")!.Add<FloatingJoystick>();
+        StepSeconds(0.5);
+    }
+
+    SceneObject Visible(string path) => Layer.AllBelow().Last(node => node.ActiveInHierarchy && node.Path.Replace("(Clone)", "").EndsWith(path, StringComparison.Ordinal));
 
     /// <summary>Says yes to a question.</summary>
     protected void Confirm() => Tap("WindowPrefab/Ok");

@@ -70,6 +70,7 @@ public class GuildBattlePanelTests : HudTest
         string Touch()
         {
             // Somewhere in the world, where a tap would send the hero.
+            StepSeconds(0.5);
             foreach (var half in (ReadOnlySpan<InputKind>)[InputKind.Press, InputKind.Release])
                 Loop.Input.Queue(new InputEvent(half, Loop.Screen.Size / 2));
             Step();

@@ -19,6 +19,7 @@ public class MailTests : ItemScreenTest
         Choose(2);
         Choose(1);
         Assert.Equal(["/mail/mark 2"], Asked);
+        StepSeconds(0.5);
         // Another one comes, and a tick in this moment isn't meant for it.
         Answer("/mail/mine", new DataList { items = [Mail("1", isRead: true), Mail("2"), Mail("3", isRead: true), Mail("4"), Mail("5", MailDto.MailType_System), Mail("6", isRead: true)] });
         MailModel.Instance.upDate(_pane);

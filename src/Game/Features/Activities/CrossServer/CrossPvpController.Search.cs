@@ -32,7 +32,7 @@ public sealed partial class CrossPvpController
         set
         {
             field = value;
-            InterfaceInput.Current.SettleOnChange(signupBtn.Node, value);
+            signupBtn.Node.Means(value);
         }
     }
 

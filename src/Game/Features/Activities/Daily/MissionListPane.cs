@@ -76,7 +76,7 @@ public abstract class MissionListPane : BaseTabContentView
     {
         Chosen = entry;
         // A second press on what has taken the mission away would fall on the next one.
-        InterfaceInput.Current.SettleOnChange(Actions, entry is null ? null : (entry.Record?.missionId, entry.Giver?.id));
+        Actions.Means(entry is null ? null : (entry.Record?.missionId, entry.Giver?.id));
         foreach (var row in _rows.Shown)
             row.SetSelect(row.Entry == entry);
         Sheet.Node.Active = Actions.Active = entry is not null;

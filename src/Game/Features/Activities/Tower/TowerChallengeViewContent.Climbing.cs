@@ -36,7 +36,7 @@ public sealed partial class TowerChallengeViewContent
         automaticBtn.Caption!.Text = I18nMessagesManager.gettext(IsClimbing ? "停止扫荡" : "一键扫荡");
         challengeBtn.Caption!.Text = I18nMessagesManager.gettext(IsClimbing ? "元宝完成" : "手动挑战");
         foreach (var button in (ReadOnlySpan<Button>)[automaticBtn, challengeBtn])
-            InterfaceInput.Current.SettleOnChange(button.Node, IsClimbing);
+            button.Node.Means(IsClimbing);
         automaticBtn.Node.Active = IsClimbing || TowerModel.BestFloor(_tower, _tower.difficultyType) >= _tower.towerId;
         ResetRemainTowerCount();
     }

@@ -82,7 +82,7 @@ public sealed class BattleCameraController : Component
             if (!input.WentDown(MiddleButton))
                 Drag(eye, way, input.IsHeld(Key.LeftAlt) || input.IsHeld(Key.RightAlt));
         }
-        else if (input.Wheel != 0 && InterfaceInput.Current.UnderPointer is null)
+        else if (input.Wheel != 0 && InterfaceInput.Current.UnderPointer?.Name is null or "Stage")
         {
             _distance = Math.Max(0, _distance + input.Wheel * MouseWheelSensitivity * (_distance / UsualDistance));
             _worldLookAtChange = true;

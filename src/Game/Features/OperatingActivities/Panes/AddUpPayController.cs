@@ -80,7 +80,12 @@ public class AddUpPayController : BaseActivitesTabContentView
             view.Texture = ResourceLoader.Load<Texture>(Pictures + _showItemId.ToString(CultureInfo.InvariantCulture)) ?? ResourceLoader.Load<Texture>(Pictures + "default");
     }
 
-    void ShowState() => btn.ShowState(Step?.receiveState ?? ActivityRewardStateEnum_NULL, ActivityRewards.Pay, ActivityRewards.ReceivedPaid);
+    void ShowState()
+    {
+        btn.ShowState(Step?.receiveState ?? ActivityRewardStateEnum_NULL, ActivityRewards.Pay, ActivityRewards.ReceivedPaid);
+        // With nothing left to claim the button leads to the till.
+        btn.Node.Means(Step?.receiveState == ActivityRewardStateEnum_ABLE_RECEIVE);
+    }
 
     void OnSwipe(SwipeDirection direction) => OpenPage(_currPage + direction.Pages());
 
@@ -99,11 +104,10 @@ public class AddUpPayController : BaseActivitesTabContentView
                 ProxyOperatingActivitiesModule.RefreshActivities();
                 if (IsDestroyed)
                     return;
-                ShowState();
-                OpenPage(FirstLeft);
-                // With nothing left to claim the button leads to the till.
-                if (Step is not { receiveState: ActivityRewardStateEnum_ABLE_RECEIVE })
-                    InterfaceInput.Current.Settle(btn.Node);
+                if (FirstLeft < 0)
+                    ShowState();
+                else
+                    OpenPage(FirstLeft);
             });
     }
 }

@@ -191,7 +191,7 @@ public sealed partial class GodAltarController : Component
         petGroup.IsFlagged = true;
         materialLabel.Text = Texts.toText(I18nMessagesManager.gettext("材料: {}/{}"), Texts.Number(count), Texts.Number(MostMaterials));
         autoBtnLabel.Text = count > 0 && MoreMaterials(MainPet!).Count == 0 ? I18nMessagesManager.gettext("一键清除") : I18nMessagesManager.gettext("一键选择");
-        InterfaceInput.Current.SettleOnChange(autoBtnLabel.Node.Parent!, autoBtnLabel.Text);
+        autoBtnLabel.Node.Parent!.Means(autoBtnLabel.Text);
         devourBtnLabel.Text = _canAdvanceUp ? I18nMessagesManager.gettext("开始进阶")
             : _canLevelUp ? I18nMessagesManager.gettext("开始升级")
             : I18nMessagesManager.gettext("升级特技");

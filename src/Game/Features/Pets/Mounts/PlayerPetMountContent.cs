@@ -90,7 +90,7 @@ public sealed class PlayerPetMountContent : Component
     void SwitchRidingBtnState()
     {
         var (mount, isOwned) = (mCurPetMount!, Riding.isOwnedMount(mCurPetMount!.id));
-        InterfaceInput.Current.SettleOnChange(petRidingBtn.Node, IsRidingIt);
+        petRidingBtn.Node.Means(IsRidingIt);
         petRidingBtn.Caption!.Text = I18nMessagesManager.gettext(IsRidingIt ? "下坐骑" : isOwned ? "骑乘" : "购买");
         firstRide.Active = !isOwned;
         priceLabel.Text = AppUtils.SumText(mount.ridePrice);

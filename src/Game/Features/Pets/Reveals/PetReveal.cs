@@ -38,7 +38,16 @@ public abstract class PetReveal : Component
     protected static float _time2 => 1;
 
     /// <summary>Everything is there to be read.</summary>
-    protected bool _isComplete { get; private set; }
+    protected bool _isComplete
+    {
+        get;
+        private set
+        {
+            field = value;
+            // A click hurries it before, and then closes what he has yet to read.
+            Node.Means(value);
+        }
+    }
 
     protected Pet _pet { get; private set; } = null!;
 
@@ -72,8 +81,6 @@ public abstract class PetReveal : Component
     {
         _isComplete = true;
         PetInfoGroup.Active = true;
-        // Who has clicked to hurry it hasn't read anything yet.
-        InterfaceInput.Current.Settle(Node);
         NameLabel.Text = Texts.createColorText(I18nMessagesManager.gettext(_pet.name), AppUtils.GetColorByPetQuality(_dto));
         InfoALabel.Text = Line("种族: ", I18nMessagesManager.gettext(_pet.race?.name)) + Gap + Rank() + Line("体型: ", I18nMessagesManager.gettext(_pet.population switch { 1 => "小", 2 => "中", _ => "大" }));
         InfoCLabel.Text = Line("特技: ", Names<Trick>(_dto.petSkillDto?.trickId ?? _pet.trickId, static trick => I18nMessagesManager.gettext(trick.name), "无特技"));

@@ -73,8 +73,6 @@ public sealed partial class TabPetSkillInfoContent
         SeriesButtons.ForEach(static button => button.SetSkillCount());
         if (oldSkillSeriesBtn?.skillSeriesDto == series)
             ShowChain(points > 0 ? oldSkillItemInfo : null);
-        // It teaches the next skill now, which the player has yet to see.
-        InterfaceInput.Current.Settle(learnBtn.Node);
         JudgeResetCanClick();
         SetPetSkillTipMark();
     }

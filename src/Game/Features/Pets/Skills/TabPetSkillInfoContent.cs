@@ -127,6 +127,8 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
     {
         remainSkillPoint = PetLineupSkillUIInfoModel.Instance.RemainSkillPoint(petDto!);
         remainSkillPointLbl.Text = Enough + remainSkillPoint.ToString(CultureInfo.InvariantCulture);
+        // With each point another skill is next, which the player has yet to see.
+        learnBtn.Node.Means(remainSkillPoint);
     }
 
     void SetPetSkillTipMark()

@@ -47,7 +47,7 @@ public abstract class GuildBattleOptCell : Component
     protected void Show(Mode mode, string caption, List<SeatPlayerInfoDto> players)
     {
         // Others come and go while he reaches for the button: he doesn't attack whom he has not seen there.
-        InterfaceInput.Current.SettleOnChange(Node, (mode, players.FirstOrDefault()?.playerId));
+        Node.Means((mode, players.FirstOrDefault()?.playerId));
         Offered = mode;
         btnSprite.SpriteName = mode switch
         {
