@@ -1,4 +1,5 @@
 using Game.Tests.Server;
+using PracticeServer;
 using PracticeServer.Modules;
 
 namespace Game.Tests.App;
@@ -16,12 +17,15 @@ public class CatchingLessonTests : RoadTest
 
     static bool IsChoosing => Stage is { battleState: BattleController.BattleSceneStat.BATTLE_READY, battleNetworkHandler.instController.gameVideo: not null };
 
-    PracticeServer.Player Player => Play.Server.Player("云舟");
+    Player Player => Play.Server.Player("云舟");
 
     [Fact]
     public void Whoever_leaves_his_battles_to_his_pets_is_shown_how_to_catch_the_lamb_once()
     {
         Enter();
+        // His pet has had something to learn for a while, and will be taught now.
+        Play.Server.Module<BackpackModule>().Give(Player, [new() { itemId = QVVirtualItem.VirtualItemEnum_PETEXP, itemCount = 3000 }], Trace.Present);
+        StepUntil(static () => SceneObject.Find("PetLearnSKillGuideButton(Clone)") is not null);
         Play.Server.Dice = new Fate(0.99);
         Meet();
         StepUntil(static () => Tip == "消耗契印力,[捕捉]妖灵");
@@ -31,6 +35,8 @@ public class CatchingLessonTests : RoadTest
         StepUntil(static () => IsChoosing && Stage!.battleRound == 1);
         Play.Server.Dice = new Fate(0);
         Throw();
+        StepUntil(static () => IsInWorld && Tip == "点击给妖灵学习技能", seconds: 60);
+        GuideManager.Instance.CleanGuideIcon();
         AwaitWorld();
         Assert.Equal((1, PlayerMissionDto.PlayerMissionStatus_Submitable), (PetCageModel.Instance.GetPetCount(Lamb), MissionManager.Instance.model.GetPlayerMissionDto(Known.Mission.LostLamb)!.status));
 

@@ -138,12 +138,14 @@ public class BattleCommandTests : BattleInterfaceTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_place_gives_its_advice_before_the_fight_and_not_after_it(bool isOver)
+    [InlineData(false, true)]
+    public void A_place_gives_its_advice_before_the_fight_and_not_after_it_nor_to_who_looks_on(bool isOver, bool looksOn = false)
     {
         const int MountainBear = 13416003;
+        LooksOn = looksOn;
         Begin(new PveGameVideo { npcMonsterId = MountainBear });
         var words = Battle.Panels.Describing!;
-        Assert.True(words.IsVisible);
+        Assert.Equal(!looksOn, words.IsVisible);
         words.Hide();
         if (isOver)
         {
@@ -153,7 +155,7 @@ public class BattleCommandTests : BattleInterfaceTest
         Battle.Words.JudgePveTollgate();
         Play.Step(2);
         // Who has lost reads in the report what would help.
-        Assert.Equal((!isOver, isOver), (words.IsVisible, Battle.Words.ForReport != ""));
+        Assert.Equal((!isOver && !looksOn, isOver), (words.IsVisible, Battle.Words.ForReport != ""));
     }
 
     /// <summary>Its rate of 5000 falls by a hundredth for three of its kind, and its wounds bring just that back.</summary>

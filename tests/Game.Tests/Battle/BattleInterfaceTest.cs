@@ -25,6 +25,9 @@ public abstract class BattleInterfaceTest : WorldTest
 
     protected MonsterController Enemy(int index) => Battle.Units.GetMonsterList(MonsterController.MonsterSide.Enemy, true)[index];
 
+    /// <summary>The player only watches.</summary>
+    protected bool LooksOn { get; set; }
+
     /// <param name="skillSeries">Of the player's pets.</param>
     protected void Begin(GameVideo battle, params List<int> skillSeries)
     {
@@ -33,7 +36,7 @@ public abstract class BattleInterfaceTest : WorldTest
         battle.id = "b1";
         battle.AContingent = new() { playerId = PlayerModel.Instance.GetPlayerId(), style = "boy", benchs = [], first = new() { soldiers = [.. OwnPets.Select(Pet)] } };
         battle.BContingent = new() { playerId = "8", nickname = "听澜", grade = 31, style = OpponentStyle, benchs = [], first = new() { soldiers = [.. Enemies.Select(Pet)] } };
-        BattleManager.Instance.PlayBattle(battle);
+        BattleManager.Instance.PlayBattle(battle, isWatch: LooksOn, watchPlayerId: battle.AContingent.playerId);
         StepUntil(static () => SceneObject.Find("Anchor-Blood") is { Children.Count: > 0 });
         Play.Step(60);
         (Battle, Screen) = (SceneObject.FindAny<BattleController>()!, SceneObject.Find("BattleSceneUIPrefab(Clone)")!);

@@ -106,6 +106,10 @@ public class ScenePeopleTests : PetScreenTest
         Step();
         Tap("4_Pvp");
         Assert.True(Reads("问途中无法切磋"));
+        Cells()[0].OnClick();
+        Step();
+        Tap("6_watch");
+        Assert.True(Reads("问途中无法观战"));
         Assert.Empty(Asked);
     }
 

@@ -15,6 +15,9 @@ public sealed class PlaceWords(BattleController battle)
     /// <summary>Says what fits the moment.</summary>
     public void JudgePveTollgate()
     {
+        // It is for who fights.
+        if (BattleManager.Instance.isWatchMode())
+            return;
         var isOver = battle.battleState == BattleController.BattleSceneStat.GAME_OVER;
         foreach (var told in BattleManager.TollgateOf(battle.gameVideo)?.tollgateEvents?.pveEvents ?? [])
             if (told.condId switch

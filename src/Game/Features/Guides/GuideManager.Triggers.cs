@@ -99,8 +99,13 @@ public sealed partial class GuideManager
 
     public void DisActiveGuideChangeNewEquip() => Find<GuideChangeNewEquip>()?.DestroyIt();
 
-    /// <param name="guide">The player is led through it step by step.</param>
-    public void ActivePetLearnSkillGuide(bool active, bool guide) => StartOrEnd<GuidePetLearnSkill>(active)?.SetGuide(guide);
+    /// <param name="guide">The player is led through it step by step. The icon may have been there for a while.</param>
+    public void ActivePetLearnSkillGuide(bool active, bool guide)
+    {
+        if (guide)
+            Find<GuidePetLearnSkill>()?.DestroyIt();
+        StartOrEnd<GuidePetLearnSkill>(active)?.SetGuide(guide);
+    }
 
     /// <param name="type">In which of the boxes the letter lies.</param>
     public void ActiveGuideNewMail(bool active, int type)

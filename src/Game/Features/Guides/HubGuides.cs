@@ -84,9 +84,11 @@ public sealed class GuideLingXiBeiDou : FeatureGuide
             || DataCache.getDtoByCls<PetGrowthTool>(PlainMat)?.consumeSilver > PlayerModel.Instance.GetWealth().silver)
             Finish();
         else
+            // The star's name stands above it.
             Lead(Buttons.GrowthHole, "选择瑶光星",
                 () => LeadToPet("选择一个妖灵", static _ => true,
-                    () => End(Buttons.Grow, "点击吸取灵气")));
+                    () => End(Buttons.Grow, "点击吸取灵气")),
+                dir: GuideTipDirection.RightBottom);
     }
 
     protected override void DoExcute()

@@ -135,7 +135,7 @@ public sealed class ScenesPlayerCell : Component
     void OnPvpBtn()
     {
         Close();
-        if (IsFree())
+        if (IsFree("问途中无法切磋"))
             DuelInvitation.Send(dto.id, dto.nickname);
     }
 
@@ -149,16 +149,16 @@ public sealed class ScenesPlayerCell : Component
     {
         Close();
         var id = dto.id;
-        if (IsFree())
+        if (IsFree("问途中无法观战"))
             ServiceRequestAction.requestServer(WatchGameService.watchGame(id), I18nMessagesManager.gettext("观看游戏"),
                 battle => BattleManager.Instance.PlayBattle(battle, false, true, id));
     }
 
-    static bool IsFree()
+    static bool IsFree(string refusal)
     {
         if (!MissionGuidePathFinder.Instance.InEscortMark)
             return true;
-        TipManager.AddRedTip(I18nMessagesManager.gettext("问途中无法切磋"));
+        TipManager.AddRedTip(I18nMessagesManager.gettext(refusal));
         return false;
     }
 }
