@@ -24,6 +24,7 @@ catch (FormatException error)
     MessageBox.Show(GameInfo.GameName, error.Message);
     return 2;
 }
+using var log = new LogFile(options.Data);
 // On the game's own thread they are caught below, where the window has gone already.
 AppDomain.CurrentDomain.UnhandledException += (_, end) => LastError.Tell((Exception)end.ExceptionObject, options.Data);
 try
@@ -108,7 +109,7 @@ try
 }
 catch (Exception error)
 {
-    Console.Error.WriteLine(error);
+    Log.Error("The game has ended", error);
     LastError.Tell(error, options.Data);
     return 2;
 }

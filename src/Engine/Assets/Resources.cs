@@ -32,6 +32,9 @@ public static class Resources
         }
     }
 
+    /// <summary>Who plays for hours within a minute has the memory, and not the time to read everything again.</summary>
+    public static bool KeepsUnused { get; set; }
+
     /// <summary>The asset, or null when there is none, which is logged once for each path.</summary>
     public static object? Load(string? path)
     {
@@ -68,6 +71,8 @@ public static class Resources
     /// <summary>Lets go of every asset that nothing else refers to. Those in use stay what they are.</summary>
     public static void UnloadUnused()
     {
+        if (KeepsUnused)
+            return;
         foreach (var entry in Exact.Values)
             entry.LetGo();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);

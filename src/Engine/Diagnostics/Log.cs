@@ -3,7 +3,10 @@ namespace Engine;
 public enum LogKind { Info, Warning, Error }
 
 /// <param name="Stack">Where it happened; only errors carry one.</param>
-public readonly record struct LogEntry(LogKind Kind, string Text, string? Stack);
+public readonly record struct LogEntry(LogKind Kind, string Text, string? Stack)
+{
+    public override string ToString() => Stack is null ? $"{Kind}: {Text}" : $"{Kind}: {Text}\n{Stack}";
+}
 
 /// <summary>The engine's log. Any thread may write to it.</summary>
 public static class Log
@@ -27,7 +30,7 @@ public static class Log
 
     static void Write(LogEntry entry)
     {
-        Output?.WriteLine(entry.Stack is null ? $"{entry.Kind}: {entry.Text}" : $"{entry.Kind}: {entry.Text}\n{entry.Stack}");
+        Output?.WriteLine(entry.ToString());
         if (_inHook || Written is not { } hook)
             return;
         _inHook = true;

@@ -6,7 +6,7 @@ namespace Game.App;
 
 /// <summary>
 /// The practice server that a client starts beside itself when it is pointed at no other. It gets ready while the window opens,
-/// writes its errors where the client does, and ends with the client, however that ends. Should it end before, it comes again
+/// writes its errors into the client's log, and ends with the client, however that ends. Should it end before, it comes again
 /// at the same address, so that the player can reconnect.
 /// </summary>
 sealed class LocalServer : IDisposable
@@ -108,11 +108,18 @@ sealed class LocalServer : IDisposable
         var start = Environment.ProcessPath is { } host && Path.GetFileNameWithoutExtension(host) == "dotnet"
             ? new ProcessStartInfo(host, [path + ".dll", .. options])
             : new ProcessStartInfo(path, options);
-        start.RedirectStandardOutput = true;
+        start.RedirectStandardOutput = start.RedirectStandardError = true;
         start.CreateNoWindow = true;
         try
         {
-            return Process.Start(start)!;
+            var process = Process.Start(start)!;
+            process.ErrorDataReceived += static (_, said) =>
+            {
+                if (said.Data is { } line)
+                    Log.Warning($"{Program}: {line}");
+            };
+            process.BeginErrorReadLine();
+            return process;
         }
         catch (Win32Exception error)
         {

@@ -69,7 +69,7 @@ sealed class HttpTransfers : Component
         yield return Wait.EndOfFrame;
         if (file is null || Utility.GetFileBytes(file) is not { Length: > 0 } content)
         {
-            error?.Invoke(new FileNotFoundException("SimpleWWW Get Asset Error : " + path));
+            error?.Invoke(new FileNotFoundException("SimpleWWW Get Asset Error : " + WithoutQuery(path)));
             yield break;
         }
         Guard.Run(ProgressFailed, progress, 1);

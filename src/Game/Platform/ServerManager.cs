@@ -1,4 +1,3 @@
-using System.Text;
 using System.Text.Json.Nodes;
 using Game.Model;
 using Game.Net;
@@ -59,7 +58,7 @@ public sealed class ServerManager
                 + $"&payWay={comeFrom}&accountId={player.GetPlayer().uid}",
             body =>
             {
-                GameDebuger.Log("RequestOrderJson returnStr=" + Encoding.UTF8.GetString(body));
+                GameDebuger.Log("RequestOrderJson");
                 var json = Utility.GetJsonFile(body, false);
                 if (TextOf(json, "orderId") is { } orderId)
                     callback(orderId.Trim(), null);

@@ -81,7 +81,7 @@ public sealed partial class ServiceProviderManager
             return;
         }
         uid ??= "";
-        GameDebuger.Log("OnLoginSuccess uid=" + uid);
+        GameDebuger.Log("OnLoginSuccess");
         var (answer, last) = (self.EndLogin(), self._login);
         self._login = new(sid, uid, Now);
         if (answer is not null)

@@ -17,7 +17,7 @@ public sealed partial class ServiceProviderManager
         var payment = Lifetime.Get<Payment>();
         if (payment.IsBegun)
             return;
-        GameDebuger.Log("Charge " + commodityId);
+        GameDebuger.Log("Charge");
         if (!HasSP())
             Deposit(payment, amount, isAlipay);
         else if (GetSP() is { } kit)

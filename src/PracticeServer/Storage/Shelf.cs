@@ -39,7 +39,7 @@ sealed class Shelf(string owner)
             _packed.Remove(name, out var unreadable);
             _aside[aside] = unreadable!;
             HasLostThings = true;
-            Console.Error.WriteLine($"{name} of {(owner == "" ? "the world" : owner)} can't be read and begins anew; it is kept as \"{aside}\": {error.Message}");
+            Console.Error.WriteLine($"{name} of {(owner == "" ? "the world" : "a player")} can't be read and begins anew; it is kept as \"{aside}\": {error.Message}");
             return null;
         }
     }
@@ -61,7 +61,7 @@ sealed class Shelf(string owner)
             }
             catch (Exception fault)
             {
-                faulted(new InvalidOperationException($"{name} of {(owner == "" ? "the world" : owner)} can't be saved", fault));
+                faulted(new InvalidOperationException($"{name} of {(owner == "" ? "the world" : "a player")} can't be saved", fault));
                 continue;
             }
             if (!packed.AsSpan().SequenceEqual(_packed.GetValueOrDefault(name)))

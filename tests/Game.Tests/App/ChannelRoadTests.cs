@@ -53,7 +53,7 @@ public class ChannelRoadTests : RoadTest
         StepUntil(() => WorldsEntered == 1);
         Assert.Equal(["/login?comeFrom=steam&origin=7%208&serviceId=1&sid=s%26cret&uid=a%20b&newFlag=venmarol"], _tokens);
         Assert.Equal("a b here", ServerManager.Instance.GetUid());
-        Assert.DoesNotContain(Lines, static line => line.Contains("cret"));
+        Assert.DoesNotContain(Lines, static line => line.Contains("cret") || line.EndsWith("a b"));
         ExitGameScript.Instance.HanderExitGame();
         StepSeconds(2);
         Assert.Equal(["Init", "Login", "Exit"], _kit.Asked);

@@ -30,7 +30,13 @@ public sealed partial class StoryRoadTests : RoadTest
     public StoryRoadTests(ITestOutputHelper output)
     {
         _output = output;
-        WalksOn = Fights = true;
+        WalksOn = Fights = Resources.KeepsUnused = true;
+    }
+
+    public override void Dispose()
+    {
+        Resources.KeepsUnused = false;
+        base.Dispose();
     }
 
     /// <summary>Keeps the world as it is at each level, so that one can play on from there; it isn't kept unless this is set.</summary>

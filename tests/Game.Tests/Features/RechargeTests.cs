@@ -166,7 +166,7 @@ public class RechargeTests : PublisherTest
         Assert.Equal([outcome], told);
         Assert.Equal(charged is null ? [] : [charged], kit.Asked);
         Assert.Equal((gold, false), (Gold, RequestLoadingTip.Current.IsWaiting));
-        Assert.DoesNotContain(Lines, static line => line.Contains("t%261"));
+        Assert.DoesNotContain(Lines, static line => line.Contains("t%261") || line.Contains("orderId"));
         Assert.All(TakeErrors(), static error => Assert.Contains(nameof(DllNotFoundException), error));
     }
 

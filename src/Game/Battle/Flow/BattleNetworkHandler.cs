@@ -60,7 +60,6 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
         instController = new BattleInstController();
         instController.Start(controller);
         GameDebuger.Log("GameID = " + _gameVideo.id);
-        GameDebuger.Log("cretedID = " + _gameVideo.createId);
 
         var (own, enemies) = (SoldiersOf(_gameVideo.AContingent), SoldiersOf(_gameVideo.BContingent));
         BattleManager.Instance.SetupBattleLineupData(own.First, own.Bench);

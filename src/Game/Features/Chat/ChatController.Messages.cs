@@ -88,7 +88,8 @@ public sealed partial class ChatController
     {
         if (ParseJson(dto.message, IsMine(dto)) is not { } record)
         {
-            Log.Error($"error message:{dto.message ?? "null"}");
+            // What players say to each other is theirs.
+            Log.Error($"error message: channel {dto.channelType}");
             return;
         }
         record.ChannelTalk = dto;

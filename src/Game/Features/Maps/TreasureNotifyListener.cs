@@ -15,7 +15,7 @@ public sealed class TreasureNotifyListener : PushListener<PlayerTreasureDto>
             Log.Error($"Parse Error!!! content:{record.packItemUniqueId}");
             return;
         }
-        Log.Info($"Player ID: {PlayerModel.Instance.GetPlayerId()}, Treasure ID : {record.treasureId},  Treasure packItem UniqueId : {record.packItemUniqueId}");
+        Log.Info($"Treasure ID : {record.treasureId},  Treasure packItem UniqueId : {record.packItemUniqueId}");
         if (TreasureController.Instance?.SetTreasure(map, record.treasureId) is not true || DataCache.getDtoByCls<Treasure>(record.treasureId) is not { } treasure)
             return;
         TipManager.AddGreenTip(I18nMessagesManager.gettext("藏宝图使用成功,已开启寻宝指引"));

@@ -22,7 +22,7 @@ public class ChatHubTests : ChatTest
         StepSeconds(2);
         Assert.Equal((false, true), (Board.Node.Active, Hub.openingChatPanelButton.Active));
         Push(new ChannelTalk { channelType = 1, message = "你好", sayerId = "", sayerName = "" });
-        Assert.Equal((2, "error message:你好"), (Hub.model.PlayerMessageCount, TakeErrors().Single()));
+        Assert.Equal((2, "error message: channel 1"), (Hub.model.PlayerMessageCount, TakeErrors().Single()));
     }
 
     [Fact]
