@@ -18,7 +18,7 @@ public class GmTests : ServerTest
         Assert.Equal(exp + 1, record.lineupDto.first[0].petDto!.exp);
         var gold = record.wealth!.gold;
         anna.Do(GmService.execute("#deposit 638 60 False"));
-        Assert.Equal(gold + 60, anna.Heard<WealthNotify>().gold);
+        Assert.Equal(gold + 66, anna.Heard<WealthNotify>().gold);
         anna.Do(GmService.execute("#system_channel 今晚 有雨"));
         Assert.Equal("""{"content":[{"type":1,"text":"今晚 有雨"}]}""", anna.Heard<ChannelTalk>().message);
     }
@@ -43,7 +43,7 @@ public class GmTests : ServerTest
 
     /// <summary>The recharge screen promises 10 per cent more, and a level for each sum.</summary>
     [Theory]
-    [InlineData(60, 60, 1)]
+    [InlineData(60, 66, 1)]
     [InlineData(300, 330, 2)]
     [InlineData(980, 1100, 3)]
     public void Gold_comes_with_its_gift_and_makes_a_VIP(int paid, int comes, int level)
