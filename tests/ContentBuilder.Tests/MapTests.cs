@@ -57,7 +57,9 @@ public class MapTests
         var content = Sources.Folder;
         var maps = Directory.EnumerateFiles(Path.Combine(content, "maps"), "1*.json").ToDictionary(static path => Path.GetFileNameWithoutExtension(path), MapFile.Read);
         var grounds = maps.ToDictionary(static map => map.Key, static map => Walk(map.Value));
-        Assert.All(grounds.Values, static ground => Assert.Equal(1, CountParts(ground)));
+        // Behind a wall with a gate lies another part.
+        var gates = Rows("NpcGate").ToLookup(static gate => gate!["sceneId"]!.ToString());
+        Assert.All(grounds, ground => Assert.Equal(1 + gates[ground.Key].DistinctBy(static gate => (int)gate!["groupId"]!).Count(), CountParts(ground.Value)));
         var tables = MapInfo.Tables(content).ToArray();
         foreach (var (scene, land) in MapInfo.Guests(tables))
             (maps[$"{scene}"], grounds[$"{scene}"]) = (maps[$"{land}"] with { People = [] }, grounds[$"{land}"]);
@@ -67,13 +69,17 @@ public class MapTests
         foreach (var (name, map) in maps)
         {
             MapInfo.Write(file, name, map, new Terrain(map, []), tables);
-            foreach (var person in JsonNode.Parse(File.ReadAllText(file))!["npc"]!.AsArray())
+            // One comes up to a gate, and not into it.
+            foreach (var person in JsonNode.Parse(File.ReadAllText(file))!["npc"]!.AsArray().ExceptBy(gates[name].Select(static gate => (int)gate!["id"]!), static person => (int)person!["id"]!))
                 if (HeightAt(grounds[name], (float)person!["x"]!, (float)person["z"]!) is not { } height || MathF.Abs(height - (float)person["y"]!) > 0.01f)
                     lost.Add(person.ToJsonString());
         }
         File.Delete(file);
         foreach (var gate in Rows("NpcDoubleTeleport"))
             if (HeightAt(grounds[gate!["toSceneId"]!.ToString()], (float)gate["toX"]!, (float)gate["toY"]!) is null)
+                lost.Add($"the way through {gate["id"]}");
+        foreach (var gate in Rows("NpcGate"))
+            if (HeightAt(grounds[gate!["sceneId"]!.ToString()], (float)gate["toX"]!, (float)gate["toY"]!) is null)
                 lost.Add($"the way through {gate["id"]}");
         foreach (var treasure in Rows("Treasure"))
             if (HeightAt(grounds[treasure!["sceneId"]!.ToString()], (float)treasure["x"]!, (float)treasure["y"]!) is null)

@@ -21,6 +21,9 @@ public static class Navigation
         return Mesh is { } mesh && mesh.Nearest(point, distance, out nearest);
     }
 
+    /// <summary>Whether one can walk from one place to another, or at least from near the one to near the other.</summary>
+    public static bool Connects(Vector3 from, Vector3 to) => Mesh is { } mesh && mesh.Connects(from, to);
+
     internal static void Add(WalkableArea area) => Areas.Add(area);
 
     internal static void Remove(WalkableArea area) => Areas.Remove(area);

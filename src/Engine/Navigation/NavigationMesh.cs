@@ -34,6 +34,9 @@ public sealed class NavigationMesh
     public bool Nearest(Vector3 point, float distance, out Vector3 nearest) =>
         _tree.Nearest(point, ref distance, out nearest) >= 0;
 
+    public bool Connects(Vector3 from, Vector3 to) =>
+        Place(from, float.MaxValue, out _) is >= 0 and var start && _islands[start] == _islands[Place(to, float.MaxValue, out _)];
+
     internal int Neighbour(int triangle, int side) => _neighbours[triangle * 3 + side];
 
     /// <summary>Seen from within the triangle the first corner of a side is on the right hand.</summary>

@@ -54,6 +54,7 @@ public sealed partial class WorldView
         else if (reset.sceneId == _model!.sceneDto!.id && SceneGround.CanStand(reset.x, reset.y, out var place))
         {
             ViewOf(reset.playerId)?.StopWalk(place);
+            PetFollowers.Instance.ResetFolloPetPosition(reset.playerId);
             MissionGuidePathFinder.Instance.LeadOn();
         }
     }

@@ -267,17 +267,17 @@ sealed partial class SceneModule : Module
 
     void Leave(Player player)
     {
+        Server.Module<GuildBattleModule>().Forget(player);
         if (WayOf(player).InWorld && Tables.Find<SceneMap>(player.Record.sceneId) is { } scene)
             Tell(player, new LeaveSceneNotify { scene = Short(scene), player = PlayerModule.Short(player) }, himself: false);
     }
 
     /// <summary>At the other end of the gate that was taken, else where the scene begins; beside those who stand there already.</summary>
-    (float X, float Y) Arrival(Player player, SceneMap to, bool gate)
-    {
-        var entrance = Entrance(player.Record.sceneId, to, gate);
-        return Roomiest(player, to.id, Elbow, Enumerable.Range(0, Sides)
-            .Select(side => entrance + new Vector2(MathF.Cos(side * MathF.Tau / Sides), MathF.Sin(side * MathF.Tau / Sides))).Prepend(entrance));
-    }
+    (float X, float Y) Arrival(Player player, SceneMap to, bool gate) => Beside(player, to.id, Entrance(player.Record.sceneId, to, gate));
+
+    /// <summary>At an entrance, beside those who stand there already.</summary>
+    public (float X, float Y) Beside(Player player, int sceneId, Vector2 entrance) => Roomiest(player, sceneId, Elbow, Enumerable.Range(0, Sides)
+        .Select(side => entrance + new Vector2(MathF.Cos(side * MathF.Tau / Sides), MathF.Sin(side * MathF.Tau / Sides))).Prepend(entrance));
 
     /// <summary>The place with the most room to all others in a scene.</summary>
     /// <param name="enough">A place with this much room, in metres, is as good as one with more.</param>

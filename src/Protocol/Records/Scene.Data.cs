@@ -153,9 +153,12 @@ public partial class NpcFunction
 [Message(787)]
 public partial class NpcGate : NpcVariable
 {
-    [Field(2)] public int groupId;
+    [Field(2)] public int groupId; // its faces have one, and share their queue
     [Field(3)] public int toX;
     [Field(4)] public int toY;
+
+    /// <summary>It brings players nearer to where everybody comes in.</summary>
+    public bool LeadsOut(SceneMap scene) => float.Hypot(toX - scene.x, toY - scene.y) < float.Hypot(x - scene.x, z - scene.y);
 }
 
 /// <summary>Somebody to talk to.</summary>

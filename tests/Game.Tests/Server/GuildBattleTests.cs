@@ -1,3 +1,4 @@
+using System.Numerics;
 using PracticeServer;
 using PracticeServer.Modules;
 
@@ -5,7 +6,7 @@ namespace Game.Tests.Server;
 
 public class GuildBattleTests : ServerTest
 {
-    const int Vein = 13605001, Gate = 13606001;
+    const int Vein = 13605001, Gate = 13606001, GateFromWithin = 13606002;
 
     [Fact]
     public void Guilds_gather_dig_and_drive_each_other_away()
@@ -40,7 +41,7 @@ public class GuildBattleTests : ServerTest
         loner.Do(GuildBattleService.defenceGate(Gate));
         guilds.Unite(stones, pines);
         other.Do(GuildBattleService.passGate(Gate));
-        Assert.Equal(-7, other.Heard<PointResetNotify>().x);
+        Assert.Equal(13, other.Heard<PointResetNotify>().x);
         // A seat that others hold has to be won.
         other.Do(GuildBattleService.collect(Vein, 0));
         Assert.Equal(Server.Player("苏小满").Id, one.Heard<GuildBattlePvpGameVideo>().createId);
@@ -72,6 +73,47 @@ public class GuildBattleTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_holds_the_gate_keeps_others_out_and_nobody_in()
+    {
+        var (guard, comer, guilds) = (Enter("云舟"), Enter("苏小满"), Server.Module<GuildModule>());
+        var (holder, rival, field) = (Server.Player("云舟"), Server.Player("苏小满"), Server.Tables.Setting(QVStaticConfigs.GUILD_BATTLE_SCENE_ID));
+        (holder.Record.grade, rival.Record.grade) = (40, 40);
+        guilds.Found(holder, "青溪会");
+        guilds.Found(rival, "听松阁");
+        Server.Module<GuildBattleModule>().Rise([]);
+        Until<GuildBattleEnterNotify>(guard);
+        guard.Ask<GuildBattleSceneDto>(SceneService.enter(field));
+        comer.Ask<GuildBattleSceneDto>(SceneService.enter(field));
+        Until<GuildBattleBeginNotify>(guard);
+        guard.Do(GuildBattleService.defenceGate(GateFromWithin));
+        Until<PlayerCollectResultNotify>(guard);
+        Assert.Equal((0, 2), (guard.Heard<PlayerCollectResultNotify>().resource, guard.Heard<PlayerCollectResultNotify>().contribution));
+
+        comer.Do(GuildBattleService.passGate(Gate));
+        Assert.Equal(rival.Id, guard.Heard<GuildBattlePvpGameVideo>().createId);
+        Server.Module<PvpModule>().GiveUp(holder, Server.Arena.Of(holder)!);
+        Play.Step();
+        Assert.Equal((13, holder.Id), (comer.Heard<PointResetNotify>().x, comer.Heard<QueueOutNotify>().playerInfo!.playerId));
+
+        // Who has been beaten rests, and takes the gate again. The other one has lost his guild meanwhile.
+        Play.Step(31 * GameLoop.FramesPerSecond);
+        guard.Do(GuildBattleService.defenceGate(Gate));
+        comer.Do(GuildService.dismiss());
+        comer.Do(GuildBattleService.passGate(GateFromWithin));
+        Assert.Equal(7, comer.Heard<PointResetNotify>().x);
+        Assert.Equal("您还没有加入帮会", comer.Refused(GuildBattleService.passGate(Gate)));
+
+        // Nobody defends it from afar.
+        guard.Ask<SceneDto>(SceneService.enter(1340));
+        Assert.Equal(holder.Id, comer.Heard<QueueOutNotify>().playerInfo!.playerId);
+        Assert.Equal("这里没有关口", guard.Refused(GuildBattleService.passGate(GateFromWithin)));
+        // Who has lost his link is at home when all is over, but nobody sees him there.
+        Server.Disconnect(rival);
+        Until<GuildBattleEndNotify>(guard);
+        Assert.Equal((false, true), (Server.Module<SceneModule>().IsInWorld(rival), rival.Record.sceneId != field));
+    }
+
+    [Fact]
     public void The_village_fights_to_the_last_minute_and_a_letter_tells_how_it_ended()
     {
         Server.Dice = new Random(5);
@@ -98,11 +140,18 @@ public class GuildBattleTests : ServerTest
                 half = lark.Pushes.Count;
             if (second == 540)
                 last = lark.Pushes.Count;
+            var (told, places) = (lark.Pushes.Count, scenes.Present(field).ToDictionary(static other => other.Id, static other => new Vector2(other.Record.x, other.Record.y)));
             Play.Step(30);
+            // Whoever goes through the gate has come to it before.
+            Assert.All(lark.Pushes.Skip(told).OfType<PointResetNotify>(), through =>
+                Assert.Contains(Server.Tables.All<NpcGate>(), gate => Vector2.Distance(places[through.playerId], new(gate.x, gate.z)) < 3));
         }
 
-        // The others hold their gates, drive each other away, leave him time to dig, and have work until the end.
-        Assert.Contains(lark.Pushes.OfType<QueueInNotify>(), static notify => notify.npcId == Gate);
+        // The others hold the gate if he is a match for them, go through it, drive each other away, leave him time to dig, and have work until the end.
+        var guards = lark.Pushes.OfType<QueueInNotify>().Where(static notify => notify.npcId is Gate or GateFromWithin).ToList();
+        Assert.NotEmpty(guards);
+        Assert.All(guards, guard => Assert.InRange(Server.WithId(guard.playerInfo!.playerId).Record.grade, player.Record.grade - 10, player.Record.grade + 10));
+        Assert.Contains(lark.Pushes, static push => push is PointResetNotify);
         Assert.Contains(lark.Pushes.OfType<QueueOutNotify>(), notify => notify.playerInfo!.playerId != player.Id);
         Assert.InRange(lark.Pushes.OfType<GuildBattlePvpGameVideo>().Count(video => video.createId != player.Id), 0, 8);
         Assert.Contains(lark.Pushes.Skip(half).OfType<QueueInNotify>(), notify => notify.playerInfo!.playerId != player.Id);

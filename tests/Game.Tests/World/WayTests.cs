@@ -219,6 +219,50 @@ public class WayTests : WorldTest
     }
 
     [Fact]
+    public void Whoever_wants_something_behind_a_wall_is_led_to_its_gate()
+    {
+        const int Field = 1360, Ore = 13605004, OreWithin = 13605005, Gate = 13606001, GateFromWithin = 13606002;
+        var reached = 0;
+        World.GuildPostReached += post => reached = post.npcId;
+        Play.Server.Script("/scene/enter", Answers.Reply(static () => new GuildBattleSceneDto
+        {
+            id = Field,
+            name = "",
+            playerDtos = [],
+            state = GuildBattleSceneDto.GuildBattleStateEnum_IN_PROGRESS,
+            personalNpcStates = [],
+            commonNpcStates =
+            [
+                .. new[] { Ore, OreWithin }.Select(static ore => new ResourceNpcStateDto { npcId = ore, remainResources = 9, seats = [new() { playerInfos = [] }] }),
+                .. new[] { Gate, GateFromWithin }.Select(static gate => new GateNpcStateDto { npcId = gate, queue = [] }),
+            ],
+        }));
+        World.Enter(Field, -1, false);
+        StepUntil(static () => World.worldModel?.sceneDto?.id == Field);
+        AwaitHero();
+        AssertLed(OreWithin, Gate, "闯关");
+        AssertLed(GateFromWithin, Gate, "闯关");
+        AssertLed(Ore, Ore, "采集");
+        var gate = (NpcGate)DataCache.getDtoByCls<Npc>(Gate)!;
+        Play.Server.Push(new PointResetNotify { playerId = Me.Id, sceneId = Field, x = gate.toX, y = gate.toY }, Me);
+        Play.Step(2);
+        AssertLed(OreWithin, OreWithin, "采集");
+        // Nobody has to be beaten on the way out.
+        AssertLed(Ore, GateFromWithin, "出关");
+
+        void AssertLed(int wanted, int met, string offered)
+        {
+            reached = 0;
+            Guide.FindNpcWithId(wanted);
+            StepUntil(() => reached != 0);
+            Assert.Equal((met, true), (reached, Reads(offered)));
+            ProxyGuildModule.CloseGuildBattleGateOpt();
+            ProxyGuildModule.CloseGuildBattleResourceCollectOpt();
+            Play.Step(2);
+        }
+    }
+
+    [Fact]
     public void A_monster_that_has_gone_is_said_to_be_away()
     {
         var mission = new PlayerMissionDto { missionId = Scolding, status = PlayerMissionDto.PlayerMissionStatus_Progress };

@@ -100,6 +100,8 @@ public sealed partial class MissionGuidePathFinder
     {
         if (GetNextNpc() is { } next)
         {
+            if (GateTo(next) is { } gate)
+                _linkNpcs.Insert(_currentPathIndex, next = gate);
             GotoCurrentSceneNpc(next);
             return;
         }
@@ -231,6 +233,19 @@ public sealed partial class MissionGuidePathFinder
         (InMissionMark, _isCutOff) = (_isMarked, false);
         GotoNextNpc();
         return true;
+    }
+
+    /// <summary>The gate that stands between the hero and his goal; null when he can walk there, or when none leads there.</summary>
+    static NpcGate? GateTo(Npc goal)
+    {
+        if (Hero is not { Position: var here } || Leads(here, goal.x, goal.z))
+            return null;
+        return WorldManager.Instance.GetNpcView()?.GetNpcs().Values.Select(static unit => unit.GetNpc()).OfType<NpcGate>()
+            .FirstOrDefault(gate => Leads(here, gate.x, gate.z) && Leads(Ground(gate.toX, gate.toY), goal.x, goal.z));
+
+        static bool Leads(Vector3 from, float x, float z) => Navigation.Connects(from, Ground(x, z));
+
+        static Vector3 Ground(float x, float z) => SceneGround.GetSceneStandPosition(new Vector3(x, 0, z));
     }
 
     void GotoCurrentSceneNpc(Npc npc)

@@ -14,7 +14,13 @@ sealed partial class GuildBattleModule
     /// <summary>How many levels below or above him people are on whom nobody picks.</summary>
     const int Match = 10;
 
+    /// <summary>How far before the gate they wait, as a share of the way through it.</summary>
+    const float Before = 0.2f;
+
     List<Player> _people = [];
+
+    /// <summary>Who has set out for the gate, and the seat that he has seen behind it.</summary>
+    (Player Player, Post Seat)? _errand;
 
     /// <summary>A new field, and the first guilds on it.</summary>
     void Prepare()
@@ -24,6 +30,7 @@ sealed partial class GuildBattleModule
         _guilds.Clear();
         _fighters.Clear();
         _stones.Clear();
+        _errand = null;
         var grade = Tables.Find<SceneMap>(Scene)!.grade;
         var able = _people.Where(player => player.Client is null && player.Record.grade >= grade && Server.Module<GuildModule>().GuildOf(player) is not null);
         foreach (var player in able.GroupBy(static player => player.Record.guildId).SelectMany(static guild => guild.Take(OfOneGuild)).Take(MostPeople).ToList())
@@ -33,17 +40,29 @@ sealed partial class GuildBattleModule
         }
     }
 
-    /// <summary>One of them looks for something better to do: those who stand about come first, and nobody leaves a gate.</summary>
+    /// <summary>One of them looks for something better to do: those who stand about come first, and nobody leaves the gate as long as he may guard it.</summary>
     void Stir()
     {
+        foreach (var guard in Guards.Where(guard => guard.Client is null && !MayGuard(guard)).ToList())
+            Forget(guard);
         var rested = _fighters.Where(fighter => fighter.Key.Client is null && fighter.Value.reliveCd == 0 && IsHere(fighter.Key)
                 && Server.Module<GuildModule>().GuildOf(fighter.Key) is not null && Server.Arena.Of(fighter.Key) is null)
-            .Select(static fighter => fighter.Key).Where(player => !_gates.Values.Any(queue => Holds(queue, player))).ToList();
+            .Select(static fighter => fighter.Key).Except(Guards).ToList();
+        var errand = _errand;
+        _errand = null;
+        if (errand is var (comer, free) && rested.Contains(comer) && free.Queue.Count == 0 && IsOpen(FaceAt(comer), comer))
+        {
+            // By now he has got there.
+            passGate(comer, FaceAt(comer).id);
+            Take(comer, free);
+            return;
+        }
         var idle = rested.FindAll(player => !_ore.Values.Any(state => state.seats.Exists(seat => Holds(seat.playerInfos, player))));
         if ((idle.Count > 0 ? idle : rested) is not { Count: > 0 } able)
             return;
         var (player, isBold) = (able[Server.Dice.Next(able.Count)], Server.Dice.Next(Peaceful) == 0);
-        var home = new Post(HomeOf(player), 0, QueueAt(HomeOf(player)));
+        var (face, mayGuard) = (FaceAt(player), MayGuard(player));
+        var gate = new Post(face, 0, QueueAt(face));
         List<Post> seats =
         [
             .. from vein in Tables.All<NpcResourceCollect>()
@@ -51,28 +70,55 @@ sealed partial class GuildBattleModule
                from seat in OreOf(vein).seats
                select new Post(vein, seat.pos, seat.playerInfos),
         ];
-        var wanted = !home.Queue.Exists(info => info.guildId == player.Record.guildId) && GuardOf(home.Queue, player) is null ? [home]
-            : isBold ? [.. seats.Append(home).Where(post => GuardOf(post.Queue, player) is { } holder && IsMatch(player, holder))]
-            : idle.Count > 0 ? seats.FindAll(static seat => seat.Queue.Count == 0)
+        var wanted = mayGuard && gate.Queue.Count == 0 ? [gate]
+            : isBold ? [.. (mayGuard ? seats.Append(gate) : seats).Where(post => IsOnSide(post) && GuardOf(post.Queue, player) is { } holder && IsMatch(player, holder))]
+            : idle.Count > 0 ? seats.FindAll(seat => seat.Queue.Count == 0 && (IsOnSide(seat) || IsOpen(face, player)))
             : [];
         if (wanted.Count == 0)
             return;
-        var (place, pos, _) = wanted[Server.Dice.Next(wanted.Count)];
-        Server.Module<SceneModule>().Lead(player, place.x, place.z, room: 1.3f);
-        if (place is NpcGate)
-            defenceGate(player, place.id);
+        var aim = wanted[Server.Dice.Next(wanted.Count)];
+        if (IsOnSide(aim))
+            Take(player, aim);
         else
-            collect(player, place.id, pos);
+        {
+            GoTo(player, face);
+            _errand = (player, aim);
+        }
+
+        bool IsOnSide(Post post) => FaceAt(post.Place.x, post.Place.z) == face;
     }
 
-    /// <summary>The gate that a guild holds, each the next one in the order in which they came.</summary>
-    NpcGate HomeOf(Player player)
+    void Take(Player player, Post post)
     {
-        var gates = Tables.All<NpcGate>().DistinctBy(static gate => gate.groupId).ToList();
-        return gates[_fighters.Keys.Select(static fighter => fighter.Record.guildId).Distinct().ToList().IndexOf(player.Record.guildId) % gates.Count];
+        if (post.Place is NpcGate gate)
+        {
+            GoTo(player, gate);
+            defenceGate(player, gate.id);
+        }
+        else
+        {
+            Server.Module<SceneModule>().Lead(player, post.Place.x, post.Place.z, room: 1.3f);
+            collect(player, post.Place.id, post.Pos);
+        }
     }
 
-    bool IsMatch(Player player, Player other) => Math.Abs(player.Record.grade - other.Record.grade) <= Match && Server.Arena.Of(other) is null;
+    void GoTo(Player player, NpcGate gate) =>
+        Server.Module<SceneModule>().Lead(player, float.Lerp(gate.x, gate.toX, -Before), float.Lerp(gate.z, gate.toY, -Before), room: 0.7f);
+
+    /// <summary>The face of the gate that one sees from a place.</summary>
+    NpcGate FaceAt(float x, float z) => Tables.All<NpcGate>().MinBy(gate => float.Hypot(gate.x - x, gate.z - z))!;
+
+    NpcGate FaceAt(Player player) => FaceAt(player.Record.x, player.Record.y);
+
+    /// <summary>He gets through without a fight.</summary>
+    bool IsOpen(NpcGate gate, Player player) => LeadsOut(gate) || GuardOf(QueueAt(gate), player) is null;
+
+    /// <summary>Somebody far stronger would hold it against the players until the end.</summary>
+    bool MayGuard(Player player) => Server.Module<SceneModule>().Present(Scene).All(other => other.Client is null || IsNear(player, other));
+
+    bool IsMatch(Player player, Player other) => IsNear(player, other) && Server.Arena.Of(other) is null;
+
+    static bool IsNear(Player player, Player other) => Math.Abs(player.Record.grade - other.Record.grade) <= Match;
 
     static bool Holds(List<SeatPlayerInfoDto> queue, Player player) => queue.Exists(info => info.playerId == player.Id);
 

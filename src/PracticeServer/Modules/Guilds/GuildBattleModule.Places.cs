@@ -8,10 +8,15 @@ sealed partial class GuildBattleModule
     /// <summary>What a victory is worth to the guild.</summary>
     int MeritOfVictory => Tables.Setting(QVStaticConfigs.GUILD_BATTLE_PVP_WIN_CONTRIBUTION);
 
+    /// <summary>Who defends a gate gets so much for so many seconds.</summary>
+    const int MeritOfWatch = 2, Watch = 5;
+
     readonly Dictionary<int, ResourceNpcStateDto> _ore = [];
 
     /// <summary>Who defends the gates, by their group.</summary>
     readonly Dictionary<int, List<SeatPlayerInfoDto>> _gates = [];
+
+    IEnumerable<Player> Guards => _gates.Values.SelectMany(static queue => queue).Select(info => Server.WithId(info.playerId));
 
     public NpcStateDto? StateOf(NpcVariable npc)
     {
@@ -43,15 +48,23 @@ sealed partial class GuildBattleModule
 
     public void defenceGate(Player player, int npcId)
     {
+        var gate = GateOf(player, npcId);
         Act(player);
-        Claim(player, QueueAt(GateOf(npcId)), npcId, 0);
+        Claim(player, QueueAt(gate), npcId, 0);
     }
 
-    /// <summary>Whoever defends the gate has to be beaten first.</summary>
+    /// <summary>Who wants to come in has to beat whoever defends the gate. The way out is free, also for those who have lost a fight or their guild.</summary>
     public void passGate(Player player, int npcId)
     {
+        var gate = GateOf(player, npcId);
+        if (LeadsOut(gate))
+        {
+            Server.Arena.CheckFree(player);
+            Forget(player);
+            Pass(player, gate);
+            return;
+        }
         Act(player);
-        var gate = GateOf(npcId);
         if (GuardOf(QueueAt(gate), player) is { } guard)
             Fight(player, guard, hasWon =>
             {
@@ -77,17 +90,20 @@ sealed partial class GuildBattleModule
         InfoOf(guild);
     }
 
-    NpcGate GateOf(int npcId) => Tables.Find<NpcGate>(npcId) ?? throw new Refusal("这里没有关口");
+    NpcGate GateOf(Player player, int npcId) => IsHere(player) && Tables.Find<NpcGate>(npcId) is { } gate ? gate : throw new Refusal("这里没有关口");
+
+    bool LeadsOut(NpcGate gate) => gate.LeadsOut(Tables.Find<SceneMap>(Scene)!);
 
     void Pass(Player player, NpcGate gate)
     {
-        Server.Module<SceneModule>().Put(player, (gate.toX, gate.toY));
-        Server.Module<SceneModule>().Tell(player, new PointResetNotify
+        var scenes = Server.Module<SceneModule>();
+        scenes.Put(player, scenes.Beside(player, Scene, new(gate.toX, gate.toY)));
+        scenes.Tell(player, new PointResetNotify
         {
             playerId = player.Id,
             sceneId = Scene,
-            x = gate.toX,
-            y = gate.toY,
+            x = player.Record.x,
+            y = player.Record.y,
             moveSpeed = player.Record.moveSpeed,
         });
     }
@@ -211,6 +227,9 @@ sealed partial class GuildBattleModule
             record.reliveCd--;
         foreach (var place in Tables.All<NpcResourceCollect>().Where(place => OreOf(place).remainResources > 0 && _left % RulesOf(place).interval == 0))
             Dig(place);
+        if (_left % Watch == 0)
+            foreach (var guard in Guards.Where(guard => Server.Arena.Of(guard) is null))
+                Pay(guard, 0, MeritOfWatch);
         if (_left % Patience == 0)
             Stir();
     }
@@ -230,15 +249,19 @@ sealed partial class GuildBattleModule
                 _stones[player] += dug;
                 var info = InfoOf(guild);
                 (info.totalRes, info.totalMoney) = (info.totalRes + dug, (info.totalRes + dug) / 2);
-                if (player.Client is null)
-                    continue;
-                var merit = i == 0 ? rules.contribution : rules.defenseContribution;
-                Server.Module<GuildModule>().Contribute(player, merit);
-                Server.Push(new PlayerCollectResultNotify { resource = dug, contribution = merit }, player);
+                Pay(player, dug, i == 0 ? rules.contribution : rules.defenseContribution);
             }
         if (state.seats.TrueForAll(static seat => seat.playerInfos.Count == 0))
             return;
         Measure(place.id, state);
+    }
+
+    void Pay(Player player, int dug, int merit)
+    {
+        if (player.Client is null)
+            return;
+        Server.Module<GuildModule>().Contribute(player, merit);
+        Server.Push(new PlayerCollectResultNotify { resource = dug, contribution = merit }, player);
     }
 
     /// <summary>Tells how much ore is left. Where there is none nobody stays.</summary>

@@ -47,11 +47,7 @@ sealed partial class GuildBattleModule : Module
         return new DataList { items = shown };
     }
 
-    public void quit(Player player)
-    {
-        Forget(player);
-        Server.Push(Server.Module<SceneModule>().BringBack(player), player);
-    }
+    public void quit(Player player) => Server.Push(Server.Module<SceneModule>().BringBack(player), player);
 
     /// <summary>Only guilds come in, and only while it is open.</summary>
     public SceneDto Welcome(Player player)
@@ -62,8 +58,6 @@ sealed partial class GuildBattleModule : Module
             throw new Refusal("帮战入口尚未开放");
         return new GuildBattleSceneDto { state = _state, remainTime = _left, playerInfo = RecordOf(player) };
     }
-
-    protected internal override void Left(Player player) => Forget(player);
 
     /// <summary>Whether the player is on the battlefield.</summary>
     bool IsHere(Player player) => player.Record.sceneId == Scene && Server.Module<SceneModule>().IsInWorld(player);
@@ -123,7 +117,11 @@ sealed partial class GuildBattleModule : Module
             if (ranked.FindIndex(info => info.guildId == player.Record.guildId) is >= 0 and var place)
                 Server.Module<MailModule>().Deliver(player, Result(ranked, place, stones));
         foreach (var player in _fighters.Keys.Where(player => player.Record.sceneId == Scene))
-            quit(player);
+            if (Server.Module<SceneModule>().IsInWorld(player))
+                quit(player);
+            else
+                // Whose link is lost finds himself outside when it is back.
+                Server.Module<SceneModule>().ComeOut(player);
     }
 
     PlayerGuildBattleInfoDto RecordOf(Player player)

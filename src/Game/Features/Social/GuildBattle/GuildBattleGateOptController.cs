@@ -11,17 +11,22 @@ public sealed class GuildBattleGateOptController : Component
 
     [FromFile] public GuildBattleGateOptCell btn;
 
+    /// <summary>The way in, and the way out, on which nobody has to be beaten.</summary>
+    [FromFile] public SceneObject btn2, outBtn;
+
     public void SetData(GateNpcStateDto stateDto)
     {
         _stateDto = stateDto;
         btn.SetData(stateDto);
+        outBtn.Active = stateDto.npc is NpcGate gate && PlayerModel.Instance.Scene?.sceneMap is { } scene && gate.LeadsOut(scene);
+        btn2.Active = !outBtn.Active;
     }
 
     internal void Renew() => SetData(GuildBattleModel.Latest(_stateDto));
 
     void Onbtn2()
     {
-        ServiceRequestAction.requestServer(GuildBattleService.passGate(_stateDto.npcId), "闯关");
+        ServiceRequestAction.requestServer(GuildBattleService.passGate(_stateDto.npcId), outBtn.Active ? "出关" : "闯关");
         OnClose();
     }
 
