@@ -20,25 +20,23 @@ public sealed class InterfaceInput : FrameSystem
     /// <summary>What a click opens may begin some frames later: a window first makes its page, and that its rows.</summary>
     const int OpeningFrames = 3;
 
-    /// <summary>Who presses again so soon and so near presses twice.</summary>
-    const double AgainSeconds = 0.3;
-    const float AgainPixels = 6;
+    /// <summary>A hand that presses twice moves no further.</summary>
+    const float Tremble = 6;
 
-    /// <summary>Who presses where he has pressed before waits for something, and doesn't mean what comes there instead.</summary>
+    /// <summary>Who has pressed something so lately may be waiting, and doesn't mean the question that comes with the answer.</summary>
     const double Patience = 2;
 
     readonly RecentPlaces _places = new();
-    (long Frame, long Sequence) _click = (-OpeningFrames, 0);
+    (long Frame, long Sequence) _click = (long.MinValue, 0);
 
     /// <summary>What was drawn until then has come by his last click.</summary>
-    double _brought;
+    double _brought = double.NegativeInfinity;
 
     /// <summary>What he has last followed with his eyes, and until when.</summary>
     (SceneObject? Node, double Time) _followed;
 
-    /// <summary>The last press, whether or not it counted, and the last click.</summary>
-    (Vector2 Point, double Time) _hand = (default, double.NegativeInfinity);
-    (SceneObject? Node, Vector2 Point, double Time) _last = (null, default, double.NegativeInfinity);
+    /// <summary>The last press that wasn't ignored, and until when he had seen the game by then.</summary>
+    (SceneObject? Node, Vector2 Point, double Seen) _last = (null, default, double.NegativeInfinity);
     PointerPress? _press;
     SceneObject? _selected;
     double _drawn;
@@ -109,7 +107,7 @@ public sealed class InterfaceInput : FrameSystem
     public void Follow(SceneObject node) => _followed = (node, GameLoop.Current.Clock.RealNow);
 
     /// <summary>Whether the player has seen that the node is there, and what it does.</summary>
-    public bool Knows(SceneObject node) => _places.Has(node, KnownTo(node, isElsewhere: true)) && !Meanings.IsNews(node);
+    public bool Knows(SceneObject node) => _places.Has(node, KnownTo(node, _brought)) && !Meanings.IsNews(node);
 
     /// <summary>
     /// For handlers of presses and drags: this press is a click as long as the pointer has stayed near, though it may
@@ -189,16 +187,17 @@ public sealed class InterfaceInput : FrameSystem
         if (_press is { } lost)
             Tell(lost, false);
         _press = null;
-        var (node, isMeant) = (UnderPointer, IsMeant());
-        _hand = (Pointer, GameLoop.Current.Clock.RealNow);
-        if (!isMeant)
+        var node = UnderPointer;
+        var isAgain = GameLoop.Current.Clock.Seen - _last.Seen < Blink && Vector2.Distance(_last.Point, Pointer) <= Tremble;
+        if (node is not null && !IsMeant(node, isAgain))
         {
             // Whatever has come under his hand there, he can drag the list in which it lies.
             if (ScrollView.At(Pointer, node) is { } list)
                 Begin(list.Node, isVoid: true);
             return;
         }
-        IsPressedAgain = node == _last.Node && GameLoop.Current.Clock.Seen - _last.Time < AgainSeconds && Vector2.Distance(_last.Point, Pointer) <= AgainPixels;
+        IsPressedAgain = isAgain && node == _last.Node;
+        _last = (node, Pointer, GameLoop.Current.Clock.Seen);
         var before = Text;
         Selected = node;
         // The letters of this moment come later, though they may have been written before. None of a secret may get into another text.
@@ -214,21 +213,18 @@ public sealed class InterfaceInput : FrameSystem
     }
 
     /// <summary>A press does now what it would have done when the player last knew what was there. If that was nothing, he can only mean what is there now.</summary>
-    bool IsMeant()
+    /// <param name="isAgain">The second half of a double click is for what the first one was for.</param>
+    bool IsMeant(SceneObject node, bool isAgain)
     {
-        if (UnderPointer is not { } node)
-            return true;
-        var isElsewhere = Vector2.Distance(_hand.Point, Pointer) > AgainPixels;
-        var then = _places.NodeAt(Pointer, KnownTo(node, isElsewhere), other => other == node || Hears(other) || other.GetBelow<Widget>() is not null);
-        return !Meanings.IsNews(node)
-            && (then == node || !Hears(then) && (isElsewhere || GameLoop.Current.Clock.Seen - _hand.Time > Patience));
+        var then = _places.NodeAt(Pointer, KnownTo(node, isAgain ? _last.Seen : _brought), other => other == node || Hears(other) || other.GetBelow<Widget>() is not null);
+        return !Meanings.IsNews(node) && (then == node || !Hears(then) && GameLoop.Current.Clock.Seen - _last.Seen > Patience);
     }
 
-    /// <summary>The last time at which the player knew what was there.</summary>
-    double KnownTo(SceneObject node, bool isElsewhere)
+    /// <summary>The last time at which the player knew what was there: a blink ago, or later if he has a reason.</summary>
+    double KnownTo(SceneObject node, double reason)
     {
         var seen = GameLoop.Current.Clock.Seen;
-        var known = isElsewhere ? Math.Max(seen - Blink, Math.Min(seen, _brought)) : seen - Blink;
+        var known = Math.Max(seen - Blink, Math.Min(seen, reason));
         return _followed.Node is { } list && node.IsWithin(list) ? Math.Max(known, _followed.Time) : known;
     }
 
@@ -240,8 +236,6 @@ public sealed class InterfaceInput : FrameSystem
         press.SendDrag();
         // Whoever changes to another program lets go of nothing, though the system says so.
         press.IsVoid |= press.HadFocus && !GameLoop.Current.Host.HasFocus || Meanings.IsNews(press.Node);
-        if (press.IsClick && Hears(press.Node))
-            _last = (press.Node, Pointer, GameLoop.Current.Clock.RealNow);
         var target = UnderPointer;
         _press = null;
         Tell(press, false);

@@ -30,6 +30,6 @@ sealed class RecentPlaces
     /// <summary>Whether the node stood anywhere.</summary>
     public bool Has(SceneObject node, double time) => At(time).Exists(place => place.Node == node);
 
-    /// <summary>What stood there at a time, or as early as is known.</summary>
-    List<TouchPlace> At(double time) => _pictures.Count == 0 ? [] : _pictures[Math.Max(0, _pictures.FindLastIndex(picture => picture.Time <= time))].Places;
+    /// <summary>Nothing, if that was before the first picture.</summary>
+    List<TouchPlace> At(double time) => _pictures.FindLast(picture => picture.Time <= time).Places ?? [];
 }

@@ -8,8 +8,6 @@ namespace Game.UI;
 /// </summary>
 public sealed class UIManager
 {
-    /// <summary>In seconds: whoever clicks through a talk has seen by then that it is over.</summary>
-
     bool _isWorldLive = true, _isCovered, _pointsInBattle;
     Moment _stay = new();
 

@@ -55,6 +55,7 @@ public class PointerTests : InterfaceTest
     public void Two_clicks_between_two_steps_are_two_clicks()
     {
         var (a, b) = (Box("a"), Box("b", new Vector3(200, 0, 0)));
+        StepSeconds(1);
         foreach (var node in (SceneObject[])[a, b])
         {
             Press(PixelOf(node));
@@ -152,10 +153,29 @@ public class PointerTests : InterfaceTest
         Assert.Equal(isMeant, TakeTold().EndsWith("a click", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void What_he_has_waited_for_he_can_press_at_once_and_again_where_his_hand_has_rested()
+    {
+        var (below, question) = (Box("below"), Box("question", new Vector3(0, 0, -1)));
+        question.Active = false;
+        StepSeconds(3);
+        Tap(below);
+        StepSeconds(1);
+        InterfaceInput.Current.Answer();
+        question.Active = true;
+        for (var i = 0; i < 2; i++)
+        {
+            TakeTold();
+            StepSeconds(0.1);
+            Tap(question);
+            Assert.EndsWith("question click", TakeTold());
+        }
+    }
+
     [Theory]
     [InlineData(1, 0, true)]
-    [InlineData(1, 12, true)]
-    [InlineData(0.2, 0, false)] // he presses there again and again, and waits for something else
+    [InlineData(0.2, 0, false)] // he presses on and on, and waits for something else
+    [InlineData(0.2, 12, false)] // wherever that is
     public void Where_there_was_nothing_to_press_he_means_what_comes(double since, float way, bool isMeant)
     {
         foreach (var hasGround in (bool[])[false, true])

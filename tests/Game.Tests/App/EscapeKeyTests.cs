@@ -17,7 +17,6 @@ public class EscapeKeyTests : ScreenTest
     [Fact]
     public void Escape_leaves_the_screen_on_top_alone()
     {
-        StepSeconds(0.5);
         var answers = new List<string>();
         WindowManager.showHelpBox("below");
         WindowManager.openConfirmWindowUserDefault("on top", callBack: () => answers.Add("yes"), callBackCanel: SecondButton.Leaves(() => answers.Add("no")));

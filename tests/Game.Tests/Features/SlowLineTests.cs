@@ -1,3 +1,4 @@
+using System.Numerics;
 using PracticeServer;
 
 namespace Game.Tests.Features;
@@ -102,6 +103,48 @@ public class SlowLineTests : PetScreenTest
         Assert.Equal((false, true), (HasCircle, IsCalledEmpty()));
 
         static bool IsCalledEmpty() => SceneObject.FindAll<Label>().Exists(static label => label is { Text: "没有信件", Alpha: > 0 });
+    }
+
+    [Theory]
+    [InlineData(0.3, "")]
+    [InlineData(0.3, "购买中")]
+    [InlineData(0.7, "")]
+    [InlineData(1.3, "")]
+    [InlineData(1.3, "购买中")]
+    public void An_impatient_click_never_answers_the_question_for_which_he_waits(double wait, string tip)
+    {
+        var yes = 0;
+        Server.Script("/mail/mark", Answers.Reply(static () => new SuccessResponse()));
+        Ask();
+        Step();
+        var place = Layer.GetBelow<DialogView>()!.Node.FindChild("Ok")!.Position;
+        WindowManager.ClostAllTheConfirmView();
+        var button = Add(() => ServiceRequestAction.requestServer(MailService.mark("1"), tip, _ => Ask()));
+        button.Node.LocalPosition += new Vector3(0, 300, 0);
+        StepSeconds(3);
+        Delay = (int)(wait * GameLoop.FramesPerSecond);
+        Loop.Click(button.Node);
+        StepSeconds(wait / 2);
+        TapThere();
+        Assert.Null(Layer.GetBelow<DialogView>());
+        while (Layer.GetBelow<DialogView>() is null)
+            Step(1);
+        StepSeconds(0.1);
+        TapThere();
+        Assert.Equal(0, yes);
+        StepSeconds(0.5);
+        TapThere();
+        Assert.Equal(1, yes);
+
+        void Ask() => WindowManager.openConfirmWindowUserDefault("要买吗？", callBack: () => yes++);
+
+        void TapThere()
+        {
+            var pixel = button.Node.InterfaceCamera()!.ToScreen(place);
+            foreach (var half in (ReadOnlySpan<InputKind>)[InputKind.Press, InputKind.Release])
+                Loop.Input.Queue(new InputEvent(half, new Vector2(pixel.X, pixel.Y)));
+            Step(1);
+        }
     }
 
     [Fact]

@@ -83,7 +83,7 @@ public class StorageSlotTests : ItemScreenTest
         list.Node.AddChild("Rows").Add<Sprite>().Size = new(1000);
         _left.Node.Add<DragScroll>().View = list;
         _right.Node.LocalPosition += new Vector3(0, 200, 0);
-        Step();
+        StepSeconds(0.5);
         var amount = list.Amount;
         Drag(_left, _right);
         Assert.Equal(("0 0 1", amount), (Counts, list.Amount));

@@ -45,6 +45,33 @@ public class MissionScreenTests : HudTest
     }
 
     [Fact]
+    public void Who_reaches_for_a_mission_that_moves_up_sets_out_for_no_other()
+    {
+        Rows([.. Gives(Mission.MissionType_Branch, 3, 7, 8, 9)]);
+        Open();
+        foreach (var id in (int[])[3, 7, 8, 9])
+            Push(new PlayerMissionDto { missionId = id, status = 1 });
+        var second = RowOf("7").Position;
+        foreach (var page in (string[])["AcceptableBtn", "AcceptedBtn"])
+        {
+            StepSeconds(1);
+            Click("TopLeftAnchor/MissionGuideAnchor/MissionGroup/TitleGroup/" + page);
+        }
+        StepSeconds(0.2);
+        Push(new PlayerMissionDto { missionId = 3, status = 3 });
+        StepSeconds(0.1);
+        Assert.Equal(second.Y, RowOf("8").Position.Y, 0.001);
+        Loop.Tap(RowOf("8"));
+        Step();
+        // Whom he follows stands first.
+        Assert.Equal(["7", "8", "9"], Listed);
+        StepSeconds(0.5);
+        Loop.Tap(RowOf("8"));
+        Step();
+        Assert.Equal(["8", "7", "9"], Listed);
+    }
+
+    [Fact]
     public void Who_takes_an_errand_sees_what_to_do_for_it()
     {
         Rows(new CycleMissionType { id = 1, name = "跑腿", cycleMissionTypeId = 1, minGrade = 1, maxGrade = 99, maxCount = 9, extraRewardCount = 5 },
@@ -223,9 +250,11 @@ public class MissionScreenTests : HudTest
     /// <summary>Clicks a mission below its last line.</summary>
     void ClickRow(string id)
     {
-        Loop.Click(Tracker.missionTable.Node.Children.Single(cell => cell.Active && cell.Name.EndsWith("_" + id)).FindChild("Rule")!);
+        Loop.Click(RowOf(id));
         Step();
     }
+
+    SceneObject RowOf(string id) => Tracker.missionTable.Node.Children.Single(cell => cell.Active && cell.Name.EndsWith("_" + id)).FindChild("Rule")!;
 
     void Press(Button button)
     {

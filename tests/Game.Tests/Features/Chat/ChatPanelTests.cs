@@ -543,6 +543,7 @@ public class ChatPanelTests : ChatTest
         Step();
         Assert.Equal(0, PvpInviteResultDtoListener.TipsWinID);
         Assert.Equal(["/pvp/cancelInvite 8"], Asked);
+        StepSeconds(0.5);
         Touch(Name("苏小满"));
         Click(Panel.itemTable.Node.FindChild("2_TalkBtn")!);
         Assert.Equal(("苏小满", false, true), (Panel._privateNameInput.Value, Panel._playerOptionObject.Active, Panel._input.selected));

@@ -97,16 +97,11 @@ public class GuideAssistantTests : GuideTest
     public void Whoever_was_clicking_through_a_talk_follows_no_tip()
     {
         Begin(6);
-        var answer = LayerManager.AddScreen("Prefabs/ui/Button", LayerManager.Layer_Module)!;
-        answer.Position = Layer.AllBelow().Last(static node => node.Path.EndsWith("UIFrame/Text", StringComparison.Ordinal)).Position;
+        PutWorld();
         using (UIManager.Instance.HudCover.Take("talk"))
             StepSeconds(1);
-        answer.Destroy();
-        for (var i = 0; i < 2; i++)
-        {
+        for (var i = 0; i < 3; i++)
             Hurry("UIFrame/Text");
-            StepSeconds(0.1);
-        }
         Assert.Equal("41", Seen);
         StepSeconds(0.5);
         Tap("UIFrame/Close");

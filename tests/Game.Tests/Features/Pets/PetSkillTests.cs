@@ -31,6 +31,7 @@ public class PetSkillTests : PetScreenTest
         Confirm();
         Assert.Equal(("[f8c460]朝阳[-]", "[4bff39]13", false), (pane.skillName.Text, pane.remainSkillPointLbl.Text, pane.resetBtn.IsUsable));
         Loop.Click(pane.skillSeriesTable.Node.GetAllBelow<SkillSeriesBtn>()[1].Node);
+        Step();
         Tap("resetBtn");
         Confirm();
         Assert.Equal(powder - 2, PacketModel.Instance.getPropNumByID(Powder));
