@@ -1,6 +1,5 @@
 using System.Globalization;
 using Game.Features.MainWindow;
-using Game.Model;
 using Game.Net;
 
 namespace Game.Features.Maps;
