@@ -7,6 +7,9 @@ namespace Game.Tests;
 /// <summary>Client and server in one process, joined by memory. A test steps both, and finds here what the client asked.</summary>
 sealed class Play : ILinkMaker
 {
+    /// <summary>In a window. Software takes longer to draw one than the game for the whole frame.</summary>
+    const int FramesPerPicture = 5;
+
     readonly GameLoop _loop;
     readonly List<MemoryLink> _ends = [];
     readonly List<Exception> _faults = [];
@@ -50,7 +53,7 @@ sealed class Play : ILinkMaker
             if (_faults is [var fault, ..])
                 throw new InvalidOperationException("The practice server failed", fault);
             Delay = Math.Max(0, Delay - 1);
-            _loop.Step(1f / GameLoop.FramesPerSecond, Slowness / GameLoop.FramesPerSecond);
+            _loop.Step(1f / GameLoop.FramesPerSecond, Slowness / GameLoop.FramesPerSecond, draws: _loop.Host is not GameWindow || _loop.Clock.Frame % FramesPerPicture == 0);
         }
     }
 

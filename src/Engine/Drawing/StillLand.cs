@@ -23,12 +23,12 @@ sealed class StillLand(MeshDrawer drawer, SunShadows shadows)
     public void Refresh(Camera camera)
     {
         var state = Gather(camera);
-        if (state == _state)
+        // One that only paints the background sees no land, and the next one may still need the picture.
+        if (state == _state || _land.Count == 0)
             return;
         _state = state;
-        if (_land.Count > 0)
-            Paint(camera);
-        drawer.StillLand = _land.Count > 0 ? _picture.Texture : null;
+        Paint(camera);
+        drawer.StillLand = _picture.Texture;
     }
 
     public void Free() => _picture.Free();
@@ -47,11 +47,11 @@ sealed class StillLand(MeshDrawer drawer, SunShadows shadows)
                 _land.Add(renderer);
                 _map = RootOf(renderer.Node);
             }
-        // A sum, as renderers change places when others go.
+        // A sum, as renderers change places when others go. Of meshes, as another copy of the same map looks the same.
         var standing = 0;
         foreach (var renderer in Renderer.Active)
             if (_map is not null && (renderer.SharedMaterial is { Shader.CastsShadow: true } || IsLand(renderer)) && Holds(_map, renderer))
-                standing += HashCode.Combine(renderer.Sequence);
+                standing += HashCode.Combine(renderer.Mesh);
         ref readonly var scene = ref drawer.Scene;
         return HashCode.Combine(standing, scene.Sun, scene.Light, scene.Shade, scene.Ink, scene.Air);
     }

@@ -108,6 +108,9 @@ sealed class PicturedRoad : RoadTest
 
     void Keep(string station)
     {
+        // Pictures within the picture are there one frame later.
+        _window.Step();
+        _window.Step();
         _window.SaveScreenshot(Path.Combine(_folder, $"{Stations.ToList().IndexOf(station) + 1} {station}.png"));
         Console.WriteLine(station);
     }

@@ -43,7 +43,8 @@ sealed class GalleryScreen : Component
             for (var frame = 0; frame < _pages[i].FramesUnseen; frame++)
                 window.Step(draws: false);
             // Pictures within the picture are there one frame later.
-            window.Step();
+            if (Camera.Active.Any(static camera => camera.Target is not null))
+                window.Step();
             window.Step();
             var file = Path.Combine(folder, $"{i + 1:00} {_pages[i].Name}.png");
             window.SaveScreenshot(file);
