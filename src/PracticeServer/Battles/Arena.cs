@@ -87,21 +87,26 @@ sealed class Arena(GameServer server)
             Close(battle, round);
         else
             SetTime(battle, TimeOf(round));
-        foreach (var watcher in battle.Watchers.Where(watcher => !battle.Cut.ContainsKey(watcher)))
-            server.Push(round, watcher);
+        ShowWatchers(battle, round);
         return round;
     }
 
     /// <summary>A battle ends without another blow.</summary>
     /// <param name="winner">Null when nobody has won.</param>
+    /// <param name="deed">What has ended it; null when there is nothing to see.</param>
     /// <returns>What the winner is told.</returns>
-    public GameVideoRound Break(Battle battle, Team? winner)
+    public GameVideoRound Break(Battle battle, Team? winner, GameVideoAction? deed = null)
     {
         var last = battle.Break(winner);
+        if (deed is not null)
+            last.actions.Add(deed);
         Close(battle, null);
         if (winner?.Player is { } player)
             Keep(player, battle);
-        SendWatchersHome(battle);
+        if (deed is not null)
+            ShowWatchers(battle, last);
+        else
+            SendWatchersHome(battle);
         return last;
     }
 
@@ -176,6 +181,12 @@ sealed class Arena(GameServer server)
     }
 
     public void Unwatch(Player player) => _battles.ForEach(battle => battle.Watchers.Remove(player));
+
+    void ShowWatchers(Battle battle, GameVideoRound round)
+    {
+        foreach (var watcher in battle.Watchers.Where(watcher => !battle.Cut.ContainsKey(watcher)))
+            server.Push(round, watcher);
+    }
 
     /// <summary>The seconds that it takes to show a round.</summary>
     static double TimeOf(GameVideoRound round) =>

@@ -53,7 +53,7 @@ sealed class CommandModule : Module
             return Server.Arena.Fight(battle);
         }
         var pet = pets.Catch(player, target.Record.petId, price);
-        Server.Arena.Break(battle, battle.TeamOf(player)).actions.Add(new GameVideoCatchPetAction { petId = id, allTargetState = [] });
+        Server.Arena.Break(battle, battle.TeamOf(player), new GameVideoCatchPetAction { petId = id, allTargetState = [] });
         Server.Module<PveModule>().Win(player, MonsterOf(battle)!);
         Server.Module<TreasureModule>().Won(player, battle.Id, Trace.Treasure);
         return new CatchPetResult { success = true, petId = pet.petId, id = pet.id };

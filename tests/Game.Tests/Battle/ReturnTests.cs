@@ -256,6 +256,18 @@ public class ReturnTests : CutBattleTest
         StepUntil(static () => !IsInBattle && IsInWorld, seconds: 10);
     }
 
+    [Fact]
+    public void Who_looks_on_sees_a_pet_being_caught()
+    {
+        var battle = LookOn();
+        StepUntil(static () => IsChoosing);
+        Play.Server.Dice = new Fate(0);
+        Play.Server.Module<CommandModule>().catchPet(battle.One.Player!, battle.Id, battle.Count + 1, battle.Other.Front[0].Id);
+        StepUntil(static () => !IsInBattle && IsInWorld);
+        Assert.Contains("捕捉成功", Told);
+        Assert.DoesNotContain(Over, Told);
+    }
+
     /// <summary>Somebody has set on him meanwhile, and he has to know.</summary>
     [Theory]
     [InlineData(false, false)]
