@@ -23,8 +23,13 @@ public sealed class BaseGuideAssistant : Component
     bool _isShown;
     float _stood;
 
+    public int Grade => _info.grade;
+
+    /// <summary>It tells of what is still to come.</summary>
+    public bool IsOutlook => _info.type == LittleHelper.LittleHelperType_ComingSoon;
+
     /// <summary>The tip goes only when the player follows it, which he can't to what is still to come.</summary>
-    bool IsForced => _info.force && _info.type != LittleHelper.LittleHelperType_ComingSoon;
+    bool IsForced => _info.force && !IsOutlook;
 
     public void Init(LittleHelper row)
     {
@@ -85,7 +90,7 @@ public sealed class BaseGuideAssistant : Component
 
     void OnClickText()
     {
-        if (_info.type != LittleHelper.LittleHelperType_ComingSoon)
+        if (!IsOutlook)
             Leave(needGuide: true);
     }
 

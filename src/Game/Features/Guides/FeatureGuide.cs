@@ -16,6 +16,9 @@ public abstract class FeatureGuide : BaseGuideAction
     /// <summary>Seconds for a hint that may also be missed.</summary>
     private protected const int Brief = 3;
 
+    /// <summary>From the middle of a tab to its edge, where the bubble leaves its word and the other tabs free.</summary>
+    const float TabEdge = 40;
+
     /// <summary>
     /// A mission may have been taken in a talk, or a level reached in a battle: the player sees to that first. While a scene
     /// loads, its picture covers the main screen, and as long as the hero hunts no other one opens.
@@ -64,7 +67,7 @@ public abstract class FeatureGuide : BaseGuideAction
     /// <summary>A tab of a window, unless it is chosen.</summary>
     private protected void LeadToTab(string key, string tip, ClickFinishDelegate next) => Await(
         () => SceneObject.FindAll<UITabButton>().Find(tab => tab.getFunName() == key)?.Node,
-        (pointer, found) => PointUnless(found?.Get<UITabButton>()?.IsSelected is true, pointer, found, tip, next));
+        (pointer, found) => PointUnless(found?.Get<UITabButton>()?.IsSelected is true, pointer, found, tip, next, TabEdge));
 
     /// <summary>An item of the open backpack, on whichever page it is.</summary>
     private protected void LeadToItem(int id, string tip, ClickFinishDelegate next, bool force = false) => Await(
@@ -83,12 +86,12 @@ public abstract class FeatureGuide : BaseGuideAction
         () => SceneObject.Find(Places.Pets)?.GetAllBelow<PetTextureCell>(withInactive: false).Find(cell => cell.getData() is { } pet && isMeant(pet))?.Node,
         (pointer, found) => pointer.PointTo(found, next, Pause, guideTip: tip));
 
-    void PointUnless(bool isDone, PointToGameObject pointer, SceneObject? target, string tip, ClickFinishDelegate next)
+    void PointUnless(bool isDone, PointToGameObject pointer, SceneObject? target, string tip, ClickFinishDelegate next, float x = 0)
     {
         if (isDone)
             next();
         else
-            pointer.PointTo(target, next, Pause, guideTip: tip);
+            pointer.PointTo(target, next, Pause, guideTip: tip, offsetX: x);
     }
 }
 

@@ -15,7 +15,7 @@ public sealed class GuideAssistantManager
 {
     const string assistPrefabPath = "Prefabs/Guide/", ShowTimes = "AssistantShowTime";
 
-    /// <summary>How many levels the tips of a login may be old.</summary>
+    /// <summary>How many levels the tips of a login may be old. What they announce has come by then.</summary>
     const int LevelsBack = 4;
 
     internal static readonly Vector3 Place = new(100, 120, 5);
@@ -49,6 +49,8 @@ public sealed class GuideAssistantManager
             .Where(row => row.grade == dto.grade || row.type != LittleHelper.LittleHelperType_ComingSoon).ToList();
         if (rows.Count > 0)
             AddListToPlayer(rows, onlyTip: false);
+        else if (m_curGO.IsAlive() && m_curGO.Get<BaseGuideAssistant>() is { IsOutlook: true } tip && tip.Grade < dto.grade - LevelsBack)
+            CleanPlayQueue();
     }
 
     /// <summary>Of older tips, only what is coming soon is still of use.</summary>

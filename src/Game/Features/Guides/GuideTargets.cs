@@ -52,8 +52,6 @@ static class GuideTargets
             JoinCrossServerBattle = "InterServicePvPPrefab(Clone)/Panel/rhsGroup/centerGroup/signupBtn",
             GrowthHole = "LingxiBeidouContainer(Clone)/Hole1",
             Grow = "LingxiBeidouPetContainer(Clone)/ToolParent/ConfirmButton",
-            MixPositive = Mixing + "bgGroup/PositiveSpriteBg",
-            MixNegative = Mixing + "bgGroup/NegativeSpriteBg",
             Mix = Mixing + "PetPanel/MixButton";
 
         public const string Fight = "BattleButton", EndRound = "CancelButton", CatchPet = "CatchPetButton", FightByThemselves = "Trusteeship_btn";

@@ -111,12 +111,12 @@ public sealed class GuideOpenPetMix : FeatureGuide
     public void KeepGuide()
     {
         var screen = Screen;
-        if (!HasParents(screen?.PositivePet, screen?.NegativePet) || screen is { PositivePet: not null, NegativePet: not null, mixBtn.Active: false })
+        if (FindParents(screen?.PositivePet, screen?.NegativePet) is not { } parents || screen is { PositivePet: not null, NegativePet: not null, mixBtn.Active: false })
             Leave();
         else if (screen?.PositivePet is null)
-            Lead(Buttons.MixPositive, "选择阳属性或混元属性妖灵");
+            Choose(parents.Yang, "选择阳属性或混元属性妖灵");
         else if (screen.NegativePet is null)
-            Lead(Buttons.MixNegative, "选择阴属性或混元属性妖灵");
+            Choose(parents.Yin, "选择阴属性或混元属性妖灵");
         else
             // What the player chooses from stays readable.
             Lead(Places.MixResults + "/PetMixResultCell(Clone)/PetTextureCellPrefab(Clone)", "选择合成想要的妖灵", ChooseSkills, dir: GuideTipDirection.LeftTop);
@@ -146,14 +146,22 @@ public sealed class GuideOpenPetMix : FeatureGuide
         LeadToHub(() => Lead(Buttons.PetMix, "点击进入玲珑洞天", KeepGuide));
     }
 
+    /// <summary>The names of all whom he can choose stay readable.</summary>
+    void Choose(PetDto parent, string tip) => Await(
+        () => Screen?.choices.Reveal(parent),
+        (pointer, cell) => pointer.PointTo(cell, null, Pause, guideTip: tip, dir: GuideTipDirection.LeftTop));
+
     /// <summary>
-    /// A mix that would cost the player one who fights is no good advice, nor is one for which he has to buy their fondness. He may
-    /// have chosen one or both already.
+    /// A mix that would cost the player one who fights is no good advice, nor is one for which he has to buy their fondness, or that
+    /// makes nothing. He may have chosen one or both already.
     /// </summary>
-    static bool HasParents(PetDto? yang, PetDto? yin)
+    static (PetDto Yang, PetDto Yin)? FindParents(PetDto? yang, PetDto? yin)
     {
         var (yangs, yins) = (Idle(yang, PetCageModel.Instance.getMixPositivePets()), Idle(yin, PetCageModel.Instance.getMixNegativePets()));
-        return yangs.Exists(one => yins.Exists(other => other.id != one.id));
+        foreach (var one in yangs)
+            if (yins.Find(other => other.id != one.id && PetMixRule.GoTogether(one, other)) is { } partner)
+                return (one, partner);
+        return null;
 
         static List<PetDto> Idle(PetDto? chosen, List<PetDto> others) =>
             (chosen is null ? others : [chosen]).FindAll(static pet => !PlayerModel.Instance.isPetInBattleLineFirst(pet.id) && pet.intimate >= pet.pet?.composeIntimate);
@@ -178,10 +186,14 @@ public sealed class GuideCrossPVP : UnladenGuide
     void DelayGuideActive()
     {
         NeedReExcute = true;
-        LeadToMenu("【凭虚舞】功能开启", EnterHub, keep: true);
+        const string News = "【凭虚舞】功能开启";
+        // Where the menu is open already, nothing has told him yet what for.
+        var isTold = SceneObject.Find(Places.Menu) is null;
+        LeadToMenu(News, () => EnterHub(isTold ? "进入洞府" : News), keep: true);
     }
 
-    void EnterHub() => Lead(Buttons.MenuHub, "进入洞府", () => Lead(Buttons.CrossServer, "打开凭虚舞", Join), keep: true);
+    /// <summary>The stage's name stands below it.</summary>
+    void EnterHub(string tip) => Lead(Buttons.MenuHub, tip, () => Lead(Buttons.CrossServer, "打开凭虚舞", Join, dir: GuideTipDirection.RightTop), keep: true);
 
     void Join()
     {

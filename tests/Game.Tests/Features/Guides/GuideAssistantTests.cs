@@ -55,6 +55,21 @@ public class GuideAssistantTests : GuideTest
     }
 
     [Fact]
+    public void What_was_still_to_come_is_announced_no_more_once_it_has()
+    {
+        Rows(Make(40, grade: 6, LittleHelper.LittleHelperType_ComingSoon));
+        PlayerModel.Instance.GetPlayer().grade = 9;
+        GuideAssistantManager.Instance.Setup();
+        foreach (var (grade, said) in (ReadOnlySpan<(int, string)>)[(10, "40"), (11, "")])
+        {
+            PlayerModel.Instance.GetPlayer().grade = grade;
+            PlayerModel.Instance.UpdateGrade(grade - 1);
+            Step();
+            Assert.Equal(said, Said);
+        }
+    }
+
+    [Fact]
     public void A_tip_that_was_still_waiting_at_the_end_comes_again()
     {
         using (UIManager.Instance.HudCover.Take("talk"))

@@ -185,6 +185,20 @@ public class GuideTests : GuideTest
         Choose("梅角羊");
         Assert.Equal(("", null), (Tip, Root.Get<GuideOpenPetMix>()));
 
+        // Two of one race and worth make nothing.
+        var idle = Cage.getPets().ToHashSet();
+        foreach (var kind in (ReadOnlySpan<int>)[1001, 1014])
+            Server.Module<PetModule>().Give(Server.Player(Collector.Account), kind, Trace.Start);
+        Step();
+        idle.SymmetricExceptWith(Cage.getPets());
+        Assert.Equal(2, idle.Count);
+        foreach (var pet in Cage.getPets())
+            (pet.grade, pet.nature, pet.intimate) = (60, 3, idle.Contains(pet) ? 900 : 0);
+        ProxyPetMixModule.Close();
+        _ = Open();
+        Choose("墨尾狸");
+        Assert.Equal(("", null), (Tip, Root.Get<GuideOpenPetMix>()));
+
         // Nobody is led to buy their fondness.
         Cage.getPets().ForEach(static pet => pet.intimate = 0);
         ProxyPetMixModule.Close();
@@ -516,7 +530,8 @@ public class GuideTests : GuideTest
         Assert.Equal("", Tip);
         PlayerModel.Instance.SetAutoHangUpActive(false);
         StepSeconds(2);
-        Assert.Equal("进入洞府", Tip);
+        // The menu is open, so this is the first that he hears of it.
+        Assert.Equal("【凭虚舞】功能开启", Tip);
 
         // One may also begin on the way.
         PlayerModel.Instance.SetAutoHangUpActive(true);
@@ -525,7 +540,7 @@ public class GuideTests : GuideTest
         Assert.Equal("", Tip);
         PlayerModel.Instance.SetAutoHangUpActive(false);
         StepSeconds(2);
-        Assert.Equal("进入洞府", Tip);
+        Assert.Equal("【凭虚舞】功能开启", Tip);
     }
 
     [Fact]

@@ -37,6 +37,10 @@ public static partial class PetMixRule
     /// <summary>The tables name a result for these two.</summary>
     public static bool IsSpecial(PetDto positive, PetDto negative) => PairOf(positive, negative) is not null || RacePairOf(positive, negative) is not null;
 
+    /// <summary>Something comes of these two.</summary>
+    public static bool GoTogether(PetDto positive, PetDto negative) =>
+        positive.pet is not null && negative.pet is not null && (PairOf(positive, negative)?.resultPet is not null || petGeneralRaceCompose(positive, negative).Count > 0);
+
     /// <returns>At most three pets; none when the two don't go together.</returns>
     public static List<PetDto> mix(PetDto positiveDto, PetDto negativeDto)
     {
