@@ -422,12 +422,14 @@ public class WholeBattleTests : WorldTest
         var moth = recruits.Of(server.Tables.Find<Monster>(1001)!, 0);
         foreach (var fighter in own.All.Append(moth))
             fighter.Record.hp = fighter.Record.maxHp = 1_000_000;
+        own.Front[0].Record.hp /= 2;
         var battle = server.Arena.Open(new PveGameVideo { maxRound = 50 }, own, new Team(new() { playerId = "0", nickname = "", style = "", benchs = [] }, null, [moth], []));
         server.Push(battle.Picture(), player);
         StepUntil(() => IsChoosing);
         FightUntil(2);
         var (fox, frog, owl) = (own.Front[0], own.Bench[0], own.Bench[1]);
         AssertRing(fox);
+        var health = fox.Record.hp;
         Stage!.battleNetworkHandler!.RequestReplacePet([], [], $"{frog.Id},{fox.Id}:{owl.Id}");
         StepUntil(() => IsChoosing && !Stage.Lineups.AreChanging && Stage.Units.GetMonsterFromSoldierID(frog.Id)!.isStriker);
         AssertRing(frog);
@@ -440,6 +442,8 @@ public class WholeBattleTests : WorldTest
         FightUntil(5);
         Assert.False(frog.IsUp);
         AssertRing(fox);
+        // It comes back as wounded as it went.
+        Assert.Equal((health, health), (fox.Record.hp, Stage.Units.GetMonsterFromSoldierID(fox.Id)!.GetHP()));
 
         void FightUntil(int round)
         {

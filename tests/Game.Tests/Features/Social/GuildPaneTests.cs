@@ -8,10 +8,13 @@ public class GuildPaneTests : GuildTest
         new GuildUpGrade { id = 4, consumeGuildAssets = 900 },
         new GuildHolyTree { id = 1, assets = 100, maturity = 600, storageFruitCount = 10 },
         new GuildHolyTree { id = 2, maturity = 0 },
-        new GuildHolyTreeGrowth { id = 1, consume = 20, playerExpFactor1 = 2, contribution = 30 },
-        new GuildHolyTreeGrowth { id = 2, consume = 500, treeMaturity = 50, playerExpFactor2 = 100, playerExpFactor1 = 1 },
+        new GuildHolyTreeGrowth { id = 1, consume = 20, playerExpFactor1 = 2, petExpFactor2 = 15, contribution = 30 },
+        new GuildHolyTreeGrowth { id = 2, consume = 500, treeMaturity = 50, playerExpFactor2 = 100, playerExpFactor1 = 1, petExpFactor2 = 70 },
         new StaticConfig { id = QVStaticConfigs.GUILD_HOLY_TREE_FRUIT_PLAYER_EXP, value = "100" },
+        new StaticConfig { id = QVStaticConfigs.GUILD_HOLY_TREE_FRUIT_PET_EXP, value = "40" },
         new StaticConfig { id = QVStaticConfigs.GUILD_HOLY_TREE_WATER_DAY_NUM, value = "3" },
+        new PetGrade { id = 1, needExp = [100] },
+        new Pet { id = 1, population = 1 },
     ];
 
     /// <summary>Which of the six things each rank may do with another: hand over, the ranks 2 to 5, send away.</summary>
@@ -221,16 +224,21 @@ public class GuildPaneTests : GuildTest
     public void The_tree_is_watered_and_its_fruit_picked()
     {
         Join();
+        var pet = new PetDto { id = "a", petId = 1, grade = 1, equipmentDtos = [] };
+        PetCageModel.Instance.OnUpDate(new PetCageDto { pets = [pet] });
+        Me.lineupDto!.first.Add(new LineupPetDto { petDto = pet });
         SetTime(179);
         (Me.wealth!.gold, Me.wealth.silver) = (20, 500);
         Answer("/guild/holyTreeDto", new GuildHolyTreeDto { guildId = "1", playerId = MyId, treeGrade = 1, currMaturity = 300, waterCount = 2 });
         ProxyGuildModule.OpenTree();
         Step(6);
         var window = Shown<GuildTreeController>();
-        Assert.Equal((123f, "成熟度 [1eff38]+50[-]\n人物经验 [1eff38]+130[-]"), (window.ExpBarSprite.Node.LocalScale.X, window.rewardlbl.Text));
+        Assert.Equal((123f, "成熟度 [1eff38]+50[-]\n人物经验 [1eff38]+130[-]\n妖灵经验 [1eff38]+70[-]"), (window.ExpBarSprite.Node.LocalScale.X, window.rewardlbl.Text));
         Answer("/guild/holyTreeGrowth", new SuccessResponse());
         _ = Asked;
         Click(window.Node.FindChild("Care/Water")!);
+        // With a full bar the pet learns nothing more.
+        pet.exp = 100;
         StepSeconds(0.5);
         Click(window.goldlbl);
         Assert.Equal((false, "人物经验 [1eff38]+60[-]\n帮会贡献 [1eff38]+30[-]"), (window.silverCheckbox.IsTicked, window.rewardlbl.Text));
@@ -241,7 +249,7 @@ public class GuildPaneTests : GuildTest
         Assert.StartsWith("人物经验 [1eff38]+62[-]", window.rewardlbl.Text, StringComparison.Ordinal);
         Click(window.Node.FindChild("Care/Water")!);
         Assert.Equal(["/guild/holyTreeGrowth 2", "/guild/holyTreeGrowth 1"], Asked);
-        Assert.Equal(["获得成熟度:50", "获得人物经验:130", "获得人物经验:60", "获得帮会贡献:30", "red: 您今天已经浇灌过了!"], TakeTold());
+        Assert.Equal(["获得成熟度:50", "获得人物经验:130", "获得妖灵经验:70", "获得人物经验:60", "获得帮会贡献:30", "red: 您今天已经浇灌过了!"], TakeTold());
 
         Push(new GuildHolyTreeMatureNotify { guildId = "1", addFruitCount = 12 });
         Assert.Equal("x10", window.seedlbl.Text);

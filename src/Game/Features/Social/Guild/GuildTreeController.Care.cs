@@ -35,14 +35,14 @@ public sealed partial class GuildTreeController
         public static Gains Of(GuildHolyTreeGrowth? way) => way is null ? default : new(
             way.treeMaturity,
             IfHeLearns(way.playerExpFactor2 + way.playerExpFactor1 * Level),
-            way.petExpFactor2 + way.petExpFactor1 * Level,
+            IfPetsLearn(way.petExpFactor2 + way.petExpFactor1 * Level),
             0,
             way.contribution);
 
         public static Gains OfFruit(int count) => new(
             0,
             IfHeLearns(count * Rule(QVStaticConfigs.GUILD_HOLY_TREE_FRUIT_PLAYER_EXP)),
-            count * Rule(QVStaticConfigs.GUILD_HOLY_TREE_FRUIT_PET_EXP),
+            IfPetsLearn(count * Rule(QVStaticConfigs.GUILD_HOLY_TREE_FRUIT_PET_EXP)),
             count * Rule(QVStaticConfigs.GUILD_HOLY_TREE_FRUIT_GUILD_ASSETS),
             count * Rule(QVStaticConfigs.GUILD_HOLY_TREE_FRUIT_GUILD_CONTRUBUTION));
 
@@ -61,6 +61,8 @@ public sealed partial class GuildTreeController
         }
 
         static int IfHeLearns(int experience) => PlayerModel.Instance.IsAtTopGrade ? 0 : experience;
+
+        static int IfPetsLearn(int experience) => PlayerModel.Instance.HasFullGrownRow ? 0 : experience;
 
         static int Rule(int id) => GameRules.GetStaticConfigValue(id, 0);
     }
