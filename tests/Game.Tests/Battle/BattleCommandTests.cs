@@ -192,6 +192,21 @@ public class BattleCommandTests : BattleInterfaceTest
         Assert.Equal(Own(1), Battle.Orders.GetChoosePet());
     }
 
+    /// <summary>The camera rides for 0.3 seconds, and the player sees whom he will meet there.</summary>
+    [Fact]
+    public void A_target_is_taken_as_soon_as_the_camera_stands()
+    {
+        Begin(new PveGameVideo(), 1, 5);
+        Play.Server.Script("/command/skillTarget", Answers.Silence);
+        ClickOn("BattlePortraitButton-1005");
+        ClickOn("SkillButton_" + Claw);
+        Assert.True(Battle.Cameras.IsZooming);
+        StepUntil(() => !Battle.Cameras.IsZooming);
+        Play.Step();
+        Tap(Enemy(1).petCollider!.Box.Centre);
+        Assert.Equal(Enemy(1), Own(0).target);
+    }
+
     /// <summary>The great one's box may be met first.</summary>
     [Theory]
     [InlineData(1007, 1009)]

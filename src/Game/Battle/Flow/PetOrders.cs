@@ -14,6 +14,7 @@ public sealed class PetOrders : BattlePart
 
     MonsterController? _choosePet;
     int _startTip;
+    bool _wasZooming;
 
     static bool IsInOpening => WorldManager.GameStartPlotMode;
 
@@ -172,7 +173,13 @@ public sealed class PetOrders : BattlePart
     protected override void OnUpdate()
     {
         if (Panels.Stage is { } stage)
+        {
             stage.Active = !Battle.isInBattle && !Cameras.IsZooming && !Battle.IsAuto;
+            // He has watched the camera go there, and taps as soon as it stands.
+            if (_wasZooming && !Cameras.IsZooming)
+                InterfaceInput.Current.Follow(stage);
+        }
+        _wasZooming = Cameras.IsZooming;
     }
 
     void OnStagePress()
