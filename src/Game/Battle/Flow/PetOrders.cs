@@ -14,7 +14,6 @@ public sealed class PetOrders : BattlePart
 
     MonsterController? _choosePet;
     int _startTip;
-    bool _wasZooming;
 
     static bool IsInOpening => WorldManager.GameStartPlotMode;
 
@@ -172,14 +171,13 @@ public sealed class PetOrders : BattlePart
 
     protected override void OnUpdate()
     {
-        if (Panels.Stage is { } stage)
-        {
-            stage.Active = !Battle.isInBattle && !Cameras.IsZooming && !Battle.IsAuto;
-            // He has watched the camera go there, and taps as soon as it stands.
-            if (_wasZooming && !Cameras.IsZooming)
-                InterfaceInput.Current.Follow(stage);
-        }
-        _wasZooming = Cameras.IsZooming;
+        if (Panels.Stage is not { } stage)
+            return;
+        var takesTaps = !Battle.isInBattle && !Cameras.IsZooming && !Battle.IsAuto;
+        // He has waited for the round to end, or for the camera to get there.
+        if (takesTaps && !stage.Active)
+            InterfaceInput.Current.Answer();
+        stage.Active = takesTaps;
     }
 
     void OnStagePress()
