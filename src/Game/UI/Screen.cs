@@ -34,13 +34,8 @@ public sealed class Screen<T>(string path, bool isLarge = false) : IScreen where
 
     public void Close() => ModuleManager.Instance.CloseModule(path);
 
-    public void CloseFull() => ModuleManager.Instance.CloseFunModule(path);
-
     /// <summary>Keeps it for the next time.</summary>
     public void Hide() => ModuleManager.Instance.HideModule(path);
-
-    /// <inheritdoc cref="Hide"/>
-    public void HideFull() => ModuleManager.Instance.HideFunModule(path);
 
     T? Enlarge(SceneObject? screen)
     {

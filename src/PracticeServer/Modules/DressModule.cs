@@ -61,7 +61,11 @@ sealed class DressModule : Module
             return record.dress;
         // Every second one is a girl.
         var taste = record.uid / 2;
-        foreach (var choice in Tables.All<DressProp>().Select(item => (Item: item.id, Row: Tables.Find<Dress>(item.dressId)!)).Where(item => item.Row.sex == record.gender).GroupBy(static item => item.Row.part))
+        var choices = Tables.All<DressProp>()
+            .Select(item => (Item: item.id, Row: Tables.Find<Dress>(item.dressId)!))
+            .Where(item => item.Row.sex == record.gender)
+            .GroupBy(static item => item.Row.part);
+        foreach (var choice in choices)
         {
             var isHeros = choice.Key == Coat && record.gender == QVPlayerDto.Gender_Male;
             (taste, var kind) = Math.DivRem(taste, choice.Count() + (isHeros ? 0 : 1));

@@ -46,7 +46,15 @@ sealed class GmModule : Module
                 Server.Module<SceneModule>().ChangeWeather(Number(id));
                 break;
             case ["#system_channel", .. { Length: > 0 } text]:
-                Server.Push(new ChannelTalk { sayerId = "", sayerName = "", listenerId = "", listenerName = "", message = ChatModule.Words(string.Join(' ', text)), channelType = ChannelTalk.ChannelType_SystemChannel });
+                Server.Push(new ChannelTalk
+                {
+                    sayerId = "",
+                    sayerName = "",
+                    listenerId = "",
+                    listenerName = "",
+                    message = ChatModule.Words(string.Join(' ', text)),
+                    channelType = ChannelTalk.ChannelType_SystemChannel,
+                });
                 break;
             // A client without a publishing channel buys its gold like this.
             case ["#deposit", _, var count, ..]: Server.Module<ActivityModule>().Pay(player, Number(count)); break;

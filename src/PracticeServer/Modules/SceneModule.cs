@@ -227,7 +227,9 @@ sealed partial class SceneModule : Module
         reply.maxPlayerSize = scene.maxPlayerSize;
         reply.weatherId = WeatherOf(scene);
         // Who plays comes before the server's own people: clients list them in this order, and may not have room for all.
-        reply.playerDtos = IsLonely(scene) ? [Seen(player, isSelf: true)] : [.. Around(player, sceneId).OrderBy(static other => other.Client is null).Select(other => Seen(other, other == player))];
+        reply.playerDtos = IsLonely(scene)
+            ? [Seen(player, isSelf: true)]
+            : [.. Around(player, sceneId).OrderBy(static other => other.Client is null).Select(other => Seen(other, other == player))];
         reply.personalNpcStates = States(player, sceneId, static npc => npc.variableType == NpcVariable.VariableType_Personal);
         reply.commonNpcStates = States(player, sceneId, static npc => npc.variableType != NpcVariable.VariableType_Personal);
         reply.explored = !way.Explored.Add(sceneId);
@@ -263,7 +265,9 @@ sealed partial class SceneModule : Module
     }
 
     List<NpcStateDto> States(Player player, int sceneId, Func<NpcVariable, bool> isMeant) =>
-        [.. Tables.All<NpcVariable>().Where(npc => npc.sceneId == sceneId && isMeant(npc) && Server.Module<PveModule>().IsThere(player, npc)).Select(npc => Server.Module<GuildBattleModule>().StateOf(npc) ?? new NpcStateDto { npcId = npc.id, x = npc.x, y = npc.z })];
+        [.. Tables.All<NpcVariable>()
+            .Where(npc => npc.sceneId == sceneId && isMeant(npc) && Server.Module<PveModule>().IsThere(player, npc))
+            .Select(npc => Server.Module<GuildBattleModule>().StateOf(npc) ?? new NpcStateDto { npcId = npc.id, x = npc.x, y = npc.z })];
 
     void Leave(Player player)
     {

@@ -34,5 +34,5 @@ public sealed class ProxyMainPremiusView : IPlayerState
             _backDestroyBattle();
     }
 
-    public static void Close() => Cards.CloseFull();
+    public static void Close() => Cards.Close();
 }

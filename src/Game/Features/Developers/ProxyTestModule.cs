@@ -14,7 +14,7 @@ public static class ProxyTestModule
 
     public static TestWinController? Open() => IsForHere ? Console.OpenFull() : null;
 
-    public static void Close() => Console.HideFull();
+    public static void Close() => Console.Hide();
 
     /// <summary>They stand behind all windows, the console too.</summary>
     public static void OpenPools() => Pools.Open(LayerManager.Layer_Module + 1);

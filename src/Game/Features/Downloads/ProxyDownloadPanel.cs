@@ -32,7 +32,7 @@ public sealed class ProxyDownloadPanel
     public static void Close()
     {
         JudgeShowOrHideDownBtnInMainUI();
-        Panel.CloseFull();
+        Panel.Close();
     }
 
     /// <summary>Offers to load what a scene still lacks.</summary>
@@ -53,7 +53,7 @@ public sealed class ProxyDownloadPanel
     public static void CloseDialogue()
     {
         JudgeShowOrHideDownBtnInMainUI();
-        Dialogue.CloseFull();
+        Dialogue.Close();
     }
 
     /// <summary>Shows the download button while something is missing or a reward for a download waits.</summary>

@@ -12,5 +12,5 @@ public static class ProxyIntensifyItemSelectModule
     public static void Open(Action<ForgedPiece> callBackFun) =>
         Window.OpenFull(LayerManager.Layer_FourModule)?.OnIntensifyEquipmentSelect = callBackFun;
 
-    public static void Close() => Window.CloseFull();
+    public static void Close() => Window.Close();
 }

@@ -46,7 +46,7 @@ public static partial class ProxyMainModule
             return;
         Hide();
         window.Destroy();
-        Window.CloseFull();
+        Window.Close();
         Current.Closed?.Invoke(CurrFunType, CurrTabType);
     }
 

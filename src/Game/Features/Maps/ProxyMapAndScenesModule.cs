@@ -43,5 +43,5 @@ public sealed class ProxyMapAndScenesModule : IPlayerState
         }
     }
 
-    public static void Close() => Window.CloseFull();
+    public static void Close() => Window.Close();
 }

@@ -17,5 +17,5 @@ public static class ProxyBountyMissionsModule
             Renewal.Keep(screen, MissionService.openCycleRefresh(), screen.SetData);
         }, owner: UIManager.Instance.Stay);
 
-    public static void Close() => Board.CloseFull();
+    public static void Close() => Board.Close();
 }

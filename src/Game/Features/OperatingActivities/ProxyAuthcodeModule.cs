@@ -9,5 +9,5 @@ public static class ProxyAuthcodeModule
 
     public static void Open() => Window.OpenFull();
 
-    public static void Close() => Window.CloseFull();
+    public static void Close() => Window.Close();
 }

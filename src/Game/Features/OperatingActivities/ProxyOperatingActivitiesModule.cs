@@ -27,7 +27,7 @@ public sealed class ProxyOperatingActivitiesModule : IPlayerState
     /// <summary>Opens the window on the activity for the most charming players.</summary>
     public static void OpenCharm() => Load(CharmActivity);
 
-    public static void Close() => Activities.CloseFull();
+    public static void Close() => Activities.Close();
 
     public static void SetActivetyViewState() => Activities.Found?.SetActivetyViewState();
 
@@ -59,11 +59,11 @@ public sealed class ProxyOperatingActivitiesModule : IPlayerState
         });
     }
 
-    public static void CloseNotice() => Notices.CloseFull();
+    public static void CloseNotice() => Notices.Close();
 
     public static void OpenActivityTips() => Tips.OpenFull()?.Open();
 
-    public static void CloseActivityTips() => Tips.CloseFull();
+    public static void CloseActivityTips() => Tips.Close();
 
     /// <param name="activityTypeId">Shown first; 0 for none.</param>
     static void Load(int activityTypeId)

@@ -29,7 +29,7 @@ public sealed class PayWelfareMoudle : Component
 
     public static void OpenPayWelfare() => Pane.OpenFull(Depth);
 
-    public static void OnClosePayWelfare() => Pane.CloseFull();
+    public static void OnClosePayWelfare() => Pane.Close();
 
     /// <summary>Looks again whether the sum has been reached meanwhile.</summary>
     public void OnTypeClick(int id)

@@ -41,7 +41,7 @@ public static class ProxyPayModule
             Open(LayerManager.Layer_Module);
     }
 
-    public static void Close() => Window.CloseFull();
+    public static void Close() => Window.Close();
 
     /// <summary>What a player gets on top when he buys for the first time.</summary>
     public static void OpenFirstPay()
@@ -54,5 +54,5 @@ public static class ProxyPayModule
         });
     }
 
-    public static void CloseFirstPay() => FirstTime.CloseFull();
+    public static void CloseFirstPay() => FirstTime.Close();
 }

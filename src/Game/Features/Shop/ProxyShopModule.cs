@@ -13,7 +13,7 @@ public static class ProxyShopModule
 
     public static void Open(int shopId, int depth) => Shop.OpenFull(depth)?.setShopId(shopId);
 
-    public static void Close() => Shop.CloseFull();
+    public static void Close() => Shop.Close();
 
     /// <summary>Buys what a cell of the mall offers.</summary>
     public static void OpenBuy(MallItemCell itemCell) => OpenBuyAndSellShop()?.BuyItem(itemCell);
@@ -31,7 +31,7 @@ public static class ProxyShopModule
     /// <param name="most">How many do any good; all that can be used when left out.</param>
     public static void OpenBatchUse(PackItemDto dto, Action<int> use, int most = int.MaxValue) => OpenBuyAndSellShop()?.OpenBatchUse(dto, use, most);
 
-    public static void CloseBuyOrSell() => BuyAndSell.CloseFull();
+    public static void CloseBuyOrSell() => BuyAndSell.Close();
 
     public static void OpenExpandBackpack() => Expand.OpenFull(LayerManager.Layer_SubModule)?.expandBackpack();
 
@@ -46,12 +46,12 @@ public static class ProxyShopModule
             Expand.OpenFull(LayerManager.Layer_SubModule)?.expandPetCage(defaultCount, tips, expandCallBack);
     }
 
-    public static void CloseExpand() => Expand.CloseFull();
+    public static void CloseExpand() => Expand.Close();
 
     /// <param name="leave">Closes the screen that needs the silver, when the player goes to buy gold first.</param>
     public static void OpenBuySilver(int silver, Action? leave = null) => Silver.OpenFull(LayerManager.Layer_SubModule)?.BuySilver(silver, leave);
 
-    public static void CloseBuySilver() => Silver.CloseFull();
+    public static void CloseBuySilver() => Silver.Close();
 
     static BuyAndSellController? OpenBuyAndSellShop() => BuyAndSell.OpenFull(LayerManager.Layer_FadeInOut);
 }

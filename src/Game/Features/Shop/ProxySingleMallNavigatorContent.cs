@@ -13,5 +13,5 @@ public static class ProxySingleMallNavigatorContent
             Mall.OpenFull()?.InitMainView();
     }
 
-    public static void Close() => Mall.CloseFull();
+    public static void Close() => Mall.Close();
 }

@@ -33,5 +33,5 @@ public static class ProxyJournalModule
     /// <summary>Notes what players do with the journal.</summary>
     internal static void Count(string deed) => UmengAnalyticsHelper.onEvent($"{I18nMessagesManager.gettext("新手引导")} {I18nMessagesManager.gettext(deed)}");
 
-    public static void Close() => Journal.CloseFull();
+    public static void Close() => Journal.Close();
 }

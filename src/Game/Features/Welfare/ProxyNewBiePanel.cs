@@ -42,7 +42,7 @@ public sealed class ProxyNewBiePanel : IPlayerState
         if (Window.Found is null)
             return;
         CloseTabs();
-        Window.CloseFull();
+        Window.Close();
     }
 
     /// <summary>Gives way to the window where gold is sold.</summary>

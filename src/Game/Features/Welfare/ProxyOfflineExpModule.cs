@@ -18,5 +18,5 @@ public static class ProxyOfflineExpModule
             Window.OpenFull(depth, comesAgain: true);
     }
 
-    public static void Close() => Window.CloseFull();
+    public static void Close() => Window.Close();
 }

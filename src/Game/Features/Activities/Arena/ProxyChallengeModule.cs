@@ -41,6 +41,6 @@ public sealed class ProxyChallengeModule : IPlayerState
     public static void CloseView()
     {
         ProxyMainModule.resume();
-        Arena.CloseFull();
+        Arena.Close();
     }
 }

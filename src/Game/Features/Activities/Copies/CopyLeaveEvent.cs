@@ -88,11 +88,16 @@ public sealed class CopyLeaveEvent : Component
     {
         leaveBtn.IsUsable = false;
         var attention = NpcView.Attention.Take("way out of a dungeon");
-        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(waitText), static reply => WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1), refused: TipManager.ShowError, ended: () =>
-        {
-            attention.Dispose();
-            if (!IsDestroyed)
-                leaveBtn.IsUsable = true;
-        });
+        ServiceRequestAction.requestServer(
+            request,
+            I18nMessagesManager.gettext(waitText),
+            static reply => WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1),
+            refused: TipManager.ShowError,
+            ended: () =>
+            {
+                attention.Dispose();
+                if (!IsDestroyed)
+                    leaveBtn.IsUsable = true;
+            });
     }
 }

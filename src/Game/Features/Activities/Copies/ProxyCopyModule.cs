@@ -30,7 +30,7 @@ public static class ProxyCopyModule
         return isOpen;
     }
 
-    public static void Close() => Gate.CloseFull();
+    public static void Close() => Gate.Close();
 
     static void Load(int copyId, CopyController screen) => ServiceRequestAction.requestReadOnly(
         CopyService.openCopy(copyId),

@@ -32,7 +32,7 @@ public static class ProxyCrossPvPModuel
     {
         if (needOpenMainModule)
             ProxyMainModule.resume();
-        Lobby.CloseFull();
+        Lobby.Close();
     }
 
     public static void CancelSignup() => Lobby.Found?.CancelSignup();
@@ -44,5 +44,5 @@ public static class ProxyCrossPvPModuel
         Match.OpenFull(LayerManager.Layer_ThreeModule)?.setData(gameVideo);
     }
 
-    public static void CloseGameReady() => Match.CloseFull();
+    public static void CloseGameReady() => Match.Close();
 }

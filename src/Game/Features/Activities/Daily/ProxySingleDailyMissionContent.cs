@@ -41,7 +41,7 @@ public static class ProxySingleDailyMissionContent
     /// <summary>Turns the open window to the missions that can be accepted.</summary>
     public static void OpenAcceptAboutMission() => Window.Found?.SetSelectTabButton(type_acceptable);
 
-    public static void Close() => Window.CloseFull();
+    public static void Close() => Window.Close();
 
     static void Open(string type, string functionType)
     {

@@ -33,20 +33,20 @@ public sealed class ProxyTowerModule : IPlayerState
     public static void OpenEntryView(TowerDto towerDto)
     {
         Entry.OpenFull()?.SetUp(towerDto);
-        Floor.CloseFull();
+        Floor.Close();
         // The pets have done with the last floor while nobody looked.
         if (towerDto.towerState == TowerDto.TowerState_STOP)
             ServiveUpMopUpData();
     }
 
-    public static void CloseEntryView() => Entry.CloseFull();
+    public static void CloseEntryView() => Entry.Close();
 
     /// <summary>In place of the entry, unless there is no such floor.</summary>
     public static void OpenChallengeViewName(TowerDto towerDto, int towerId)
     {
         Floor.OpenFull()?.SetDataAndCheckAutoGameState(towerDto, towerId);
         if (Floor.Found is not null)
-            Entry.CloseFull();
+            Entry.Close();
     }
 
     /// <summary>Shows the floor after the one that has just been won.</summary>
@@ -58,12 +58,12 @@ public sealed class ProxyTowerModule : IPlayerState
         OpenChallengeViewName(next, next.towerId);
     }
 
-    public static void CloseChallengeViewName() => Floor.CloseFull();
+    public static void CloseChallengeViewName() => Floor.Close();
 
     public static void OpenRankingView(TowerDto towerDto_) =>
         Ranking.OpenFull(LayerManager.Layer_SubModule)?.GetTowerRankingData(towerDto_);
 
-    public static void CloseRankingView() => Ranking.CloseFull();
+    public static void CloseRankingView() => Ranking.Close();
 
     /// <summary>The pets have stopped climbing: shows what they have won, if there is anything, and says why they are not at the top.</summary>
     public static void ServiveUpMopUpData() =>
@@ -86,5 +86,5 @@ public sealed class ProxyTowerModule : IPlayerState
             TipManager.AddRedTip(I18nMessagesManager.gettext("没有任何奖励"));
     }
 
-    public static void CloseMopUpView() => MopUp.CloseFull();
+    public static void CloseMopUpView() => MopUp.Close();
 }

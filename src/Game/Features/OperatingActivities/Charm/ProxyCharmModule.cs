@@ -18,5 +18,5 @@ public static class ProxyCharmModule
             Renewal.Keep(screen, FriendService.charmList(), renewed => screen.Open(renewed, showPlayerCount));
         }, owner: UIManager.Instance.Stay);
 
-    public static void Close() => Ranking.CloseFull();
+    public static void Close() => Ranking.Close();
 }

@@ -10,5 +10,5 @@ public static class ProxyActivityTipsModule
 
     public static void Open(ActivityTipsVO promotion) => Panel.OpenFull(LayerManager.Layer_SubModule)?.Open(promotion);
 
-    public static void Close() => Panel.CloseFull();
+    public static void Close() => Panel.Close();
 }

@@ -19,6 +19,6 @@ public static class ProxyGodAltarModule
     public static void Close()
     {
         ProxyMainModule.resume();
-        Altar.CloseFull();
+        Altar.Close();
     }
 }

@@ -26,7 +26,7 @@ public sealed class ProxyPetDrawModule : IPlayerState
     public static void Close()
     {
         ProxyMainModule.resume();
-        Window.CloseFull();
+        Window.Close();
         Current._closed?.Invoke();
     }
 
@@ -34,6 +34,6 @@ public sealed class ProxyPetDrawModule : IPlayerState
     public static void CloseWhenPay()
     {
         ProxyMainModule.Close();
-        Window.CloseFull();
+        Window.Close();
     }
 }

@@ -18,5 +18,5 @@ public static class ProxyEquipmentExpainPanel
         Panel.Open(depth, givesRoom: true)?.UpdateView(
             packItemDto_, takeOffCallBack_, changeCallBack_, intensifyCallBack_, closeViewCallBack_, takeoffStr_, changeStr_, petDto_, hideAllBtn);
 
-    public static void CloseExplainPanel() => Panel.CloseFull();
+    public static void CloseExplainPanel() => Panel.Close();
 }

@@ -120,14 +120,14 @@ public sealed partial class PetHandBookController
     /// <returns>The question to the player, and the gold for the items that he lacks.</returns>
     static (string Message, int Gold) PriceOf(Pet pet)
     {
-        var item = DataCache.getDtoByCls<GeneralItem>(pet.callOfPropId) as RealItem;
-        var missing = pet.callOfPropCount - PacketModel.Instance.getPropNumByID(pet.callOfPropId);
-        if (item is null)
+        if (DataCache.getDtoByCls<GeneralItem>(pet.callOfPropId) is not RealItem item)
             return (Texts.toText(I18nMessagesManager.gettext("当前数据表填写的消耗物品 id = {},数据有误,请检查数据"), Texts.Number(pet.callOfPropId)), 0);
-        return missing > 0
-            ? (Texts.toText(I18nMessagesManager.gettext("召唤{}还需{}个{}，可花费{}元宝完成本次召唤。"), I18nMessagesManager.gettext(pet.name), Texts.Number(missing), I18nMessagesManager.gettext(item.name), Texts.Number(missing * item.buyPrice)),
-                missing * item.buyPrice)
-            : (Texts.toText(I18nMessagesManager.gettext("确定消耗{}个{}，召唤{}吗？"), Texts.Number(pet.callOfPropCount), I18nMessagesManager.gettext(item.name), I18nMessagesManager.gettext(pet.name)), 0);
+        var (called, means) = (I18nMessagesManager.gettext(pet.name), I18nMessagesManager.gettext(item.name));
+        var missing = pet.callOfPropCount - PacketModel.Instance.getPropNumByID(pet.callOfPropId);
+        if (missing <= 0)
+            return (Texts.toText(I18nMessagesManager.gettext("确定消耗{}个{}，召唤{}吗？"), Texts.Number(pet.callOfPropCount), means, called), 0);
+        var gold = missing * item.buyPrice;
+        return (Texts.toText(I18nMessagesManager.gettext("召唤{}还需{}个{}，可花费{}元宝完成本次召唤。"), called, Texts.Number(missing), means, Texts.Number(gold)), gold);
     }
 
     void ExecutePetSummon(Pet pet, int buyPrice)

@@ -18,7 +18,7 @@ public static class ProxyPetHandbookModule
 
     public static void Close()
     {
-        Window.CloseFull();
+        Window.Close();
         // The same book may be open for a developer.
         ProxyHandBookModule.Close();
     }

@@ -164,6 +164,6 @@ public static class ProxyLingxiBeidouModule
     public static void Close()
     {
         ProxyMainModule.resume();
-        Window.CloseFull();
+        Window.Close();
     }
 }

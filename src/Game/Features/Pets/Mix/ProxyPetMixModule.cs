@@ -17,6 +17,6 @@ public static class ProxyPetMixModule
     public static void Close()
     {
         ProxyMainModule.resume();
-        Window.CloseFull();
+        Window.Close();
     }
 }

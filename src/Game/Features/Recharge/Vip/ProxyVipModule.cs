@@ -9,5 +9,5 @@ public static class ProxyVipModule
 
     public static void Open(int depth) => Window.OpenFull(depth);
 
-    public static void Close() => Window.CloseFull();
+    public static void Close() => Window.Close();
 }

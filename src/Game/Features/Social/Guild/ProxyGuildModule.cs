@@ -27,11 +27,11 @@ public static class ProxyGuildModule
             TipManager.AddRedTip(Texts.toText(I18nMessagesManager.gettext("{}级才可以创建帮会"), limit.ToString(CultureInfo.InvariantCulture)));
     }
 
-    public static void Close() => Founding.CloseFull();
+    public static void Close() => Founding.Close();
 
     public static void OpenRank() => Ranking.OpenFull();
 
-    public static void CloseRank() => Ranking.CloseFull();
+    public static void CloseRank() => Ranking.Close();
 
     public static void OpenTree() => ServiceRequestAction.requestReadOnly(
         GuildService.holyTreeDto(), I18nMessagesManager.gettext("圣树信息"), static tree =>
@@ -42,16 +42,16 @@ public static class ProxyGuildModule
             Renewal.Keep(screen, GuildService.holyTreeDto(), screen.Open);
         }, owner: UIManager.Instance.Stay);
 
-    public static void CloseTree() => Tree.CloseFull();
+    public static void CloseTree() => Tree.Close();
 
     /// <summary>A place where ore is dug during a guild battle.</summary>
     public static void OpenGuildBattleResourceCollectOpt(ResourceNpcStateDto stateDto) => Ore.OpenFull()?.SetData(stateDto);
 
-    public static void CloseGuildBattleResourceCollectOpt() => Ore.CloseFull();
+    public static void CloseGuildBattleResourceCollectOpt() => Ore.Close();
 
     public static void OpenGuildBattleGateOpt(GateNpcStateDto stateDto) => Gate.OpenFull()?.SetData(stateDto);
 
-    public static void CloseGuildBattleGateOpt() => Gate.CloseFull();
+    public static void CloseGuildBattleGateOpt() => Gate.Close();
 
     /// <summary>Somebody has come to a place of the battlefield or left it: what the player can do there may be something else now.</summary>
     internal static void RenewGuildBattleOpts()
@@ -62,5 +62,5 @@ public static class ProxyGuildModule
 
     public static void OpenGuildBattleRank() => BattleRanking.OpenFull()?.Show();
 
-    public static void CloseGuildBattleRank() => BattleRanking.CloseFull();
+    public static void CloseGuildBattleRank() => BattleRanking.Close();
 }
