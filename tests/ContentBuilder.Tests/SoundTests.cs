@@ -46,7 +46,8 @@ public class SoundTests
 
     /// <summary>Signals with notes are heard over music of which only these pitches are common to all pieces.</summary>
     [Theory]
-    [InlineData("A B C# E F#", "blessing", "boss", "cast_*", "caught", "escaped", "fall", "souond_baoji", "state")]
+    [InlineData("A B C# E F#", "blessing", "boss", "cast_*", "caught", "escaped", "fall", "souond_baoji",
+        "asleep", "broken", "dawn", "dizzy", "frost", "heavy", "lullaby", "poisoned", "shield", "spirit", "strength", "swift", "threat", "ward")]
     [InlineData("D E F# A B", "battle", "gate", "light", "mix", "stars", "sound_*", "victory", "defeat", "reward", "forged", "cracked")]
     public void Signals_are_in_tune_with_the_music(string pitches, params string[] names)
     {

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Xml.Linq;
 using PracticeServer;
 
@@ -82,6 +83,18 @@ public class BattleContentTests : ScreenTest
             from effect in (string[])[$"skill_{look}_cast", $"skill_{look}_hit"]
             select (skill.name, effect),
             static part => Assert.True(Resources.Exists("ArtResources/Prefabs/Effect/Skill/" + part.effect) && AudioManager.Instance.PlayEffectSound(part.effect), $"{part.name}: {part.effect}"));
+    }
+
+    /// <summary>Who looks at his own pets hears what has come over the others.</summary>
+    [Fact]
+    public void No_two_states_sound_alike()
+    {
+        var sounds = Utility.DeserializeJsonBytes(Resources.Load<TextAsset>("ConfigFiles/SoundConfigFile")?.Bytes).Deserialize<SoundConfigData>()!.effectSounds;
+        var effects = Tables.Sample.All<Buffer>().Select(static state => state.effect).Where(static effect => !string.IsNullOrEmpty(effect)).Distinct();
+        Assert.Equal([], from effect in effects
+                         group effect by string.Join(", ", sounds[effect].audioInfoList.Select(static sound => sound.audioName)) into alike
+                         where alike.Count() > 1
+                         select $"{alike.Key}: {string.Join(", ", alike)}");
     }
 
     /// <summary>Whatever the sizes of those who fight, the camera finds its way.</summary>

@@ -346,6 +346,24 @@ public class BattlePlaybackTests : BattleInterfaceTest
     }
 
     [Fact]
+    public void A_state_is_heard_each_time_it_is_laid()
+    {
+        const string Sound = "sound_effect/shield";
+        AudioManager.Instance.Setup();
+        Begin(new PveGameVideo());
+        for (var time = 0; time < 2; time++)
+        {
+            Enemy(0).AddBuffState(new RoundBuffState { buffId = Known.Buffer.Guarded, round = 3 }, tip: true);
+            Assert.True(IsHeard());
+            AudioManager.Instance.StopSound(Sound);
+        }
+        Enemy(0).AddBuffState(new RoundBuffState { buffId = Known.Buffer.Guarded, round = 3 }, tip: false);
+        Assert.False(IsHeard());
+
+        static bool IsHeard() => SceneObject.FindAll<PlayingSound>().Exists(static sound => sound.Item.Name == Sound);
+    }
+
+    [Fact]
     public void Steps_beyond_a_combos_last_hit_share_it()
     {
         Begin(new PveGameVideo());

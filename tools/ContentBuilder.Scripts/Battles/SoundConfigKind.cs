@@ -16,7 +16,7 @@ partial class SoundConfigKind : IContentKind
     static readonly Dictionary<string, string> Blows = new()
     {
         ["ink"] = "hit",
-        ["fire"] = "burst",
+        ["fire"] = "flames",
         ["thunder"] = "burst",
         ["water"] = "splash",
         ["jade"] = "blessing",

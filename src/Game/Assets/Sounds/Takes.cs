@@ -12,6 +12,7 @@ sealed class Takes(Func<string, bool> exists)
     static readonly HashSet<string> Noises =
     [
         "sound_effect/hit", "sound_effect/burst", "sound_effect/splash", "sound_effect/smoke", "sound_effect/throw",
+        "sound_effect/flames", "sound_effect/sparks", "sound_effect/rocks", "sound_effect/gust", "sound_effect/leaves", "sound_effect/thorns",
         "sound_effect/cast_fire", "sound_effect/cast_thunder",
     ];
 

@@ -22,7 +22,12 @@ sealed class BuffEffects(MonsterController unit)
         GameDebuger.Log($"{unit.monsterData.name} AddBuff {state.buff?.name} id={state.buffId} round={state.round}");
         // Who still stands behind the row can't be seen.
         if (tip && unit.isStriker && state is { buff: { hide: false } row, round: > 0 })
+        {
             unit.AddHUDText(I18nMessagesManager.gettext(row.name), row.skillAiType == Buffer.BufferSkillAiType_Increase ? Better : Worse, TipTime);
+            // Also where it is on him already, and his effect only goes on.
+            if (row.effect is { Length: > 0 } effect)
+                AudioManager.Instance.PlayEffectSound(effect);
+        }
         if (state.buffId is not (Known.Buffer.Sturdy or Known.Buffer.Vital or Known.Buffer.Brimming))
             return;
         if (_raising.Count == 0)
