@@ -37,6 +37,7 @@ public sealed partial class StoryRoadTests
             case SubmitCondition_2 bring: Fetch(bring.itemId, bring.itemCount); break;
             case SubmitCondition_4: Ask(GuildService.createNewGuild("山河会")); break;
             case SubmitCondition_5: Ask(GuildService.holyTreeGrowth(WithSilver)); break;
+            case SubmitCondition_6 { propsId: Charm }: Ask(PetDrawService.call(Plain)); break;
             case SubmitCondition_6 use: Use(use.propsId); break;
             case SubmitCondition_7: Ask(PetEquipmentService.identify(Piece(static (piece, row) => piece.equipmentExtraDto!.extraPropertyList.Count < row.extraCount), false)); break;
             case SubmitCondition_8: Ask(PetEquipmentService.refresh(Piece(static (piece, _) => piece.equipmentExtraDto!.extraPropertyList.Count > 0), "", "", false, "")); break;
@@ -58,7 +59,7 @@ public sealed partial class StoryRoadTests
             case SubmitCondition_20: Carry(); break;
             case SubmitCondition_21 or SubmitCondition_22: Ask(GmService.execute("#deposit 1 300")); break;
             case SubmitCondition_28 family: Catch(pet => pet.raceId == family.raceId); break;
-            case SubmitCondition_29 rank when rank.level == 1 || Bag.Count(Player, Charm) > 0: Ask(PetDrawService.call(Plain)); break;
+            case SubmitCondition_29 when Bag.Count(Player, Charm) > 0: Ask(PetDrawService.call(Plain)); break;
             case SubmitCondition_29 rank: Catch(pet => pet.level >= rank.level); break;
             case SubmitCondition_30 skill: Learn(skill.skillId); break;
             case SubmitCondition_32 species: Catch(pet => pet.id == species.petId); break;

@@ -109,6 +109,7 @@ public sealed partial class TrustTests
             case SubmitCondition_1 beat: return () => Walk(Server.Tables.Find<MissionTarget>(beat.missionTargetId)!.npcMonsterId);
             case SubmitCondition_2 bring: return () => Fetch(bring.itemId, bring.itemCount);
             case SubmitCondition_4: return JoinGuild;
+            case SubmitCondition_6 { propsId: Known.GeneralItem.Charm }: return Call;
             case SubmitCondition_6 use: return () => Fetch(use.propsId, use.applyCount);
             case SubmitCondition_7: return Identify;
             case SubmitCondition_8: return Wash;
@@ -123,7 +124,6 @@ public sealed partial class TrustTests
             case SubmitCondition_21 or SubmitCondition_22: return SowGold;
             case SubmitCondition_27 gather: return () => Walk(gather.npcCollectionId);
             case SubmitCondition_28 family: return () => Catch(pet => pet.raceId == family.raceId);
-            case SubmitCondition_29 { level: 1 }: return Call;
             case SubmitCondition_29 tier: return () => Catch(pet => pet.level >= tier.level);
             case SubmitCondition_32 species: return () => Catch(pet => pet.id == species.petId);
             case SubmitCondition_33 use: return () => Fetch(use.propsId, 1);

@@ -54,7 +54,7 @@ public class StoryModuleTests : ServerTest
     [Fact]
     public void Whoever_has_a_lamb_meets_the_lost_one_all_the_same_and_has_two_then()
     {
-        const int LostLamb = 1010605, FourFriends = 1022006, Species = 1006;
+        const int LostLamb = 1010605, Species = 1006;
         var hero = Enter("安娜");
         var player = Server.Player("安娜");
         Server.Module<MissionModule>().Reach(player, LostLamb);
@@ -67,11 +67,28 @@ public class StoryModuleTests : ServerTest
         hero.Ask<CatchPetResult>(CommandService.catchPet(battle.id, 1, battle.BContingent!.first!.soldiers[0].id));
         Assert.Equal([1, 1], Counts());
         hero.Ask<SubmitRewards>(MissionService.submit(LostLamb));
-        player.Record.grade = 5;
-        hero.Ask<PlayerMissionDto>(MissionService.accept(FourFriends));
-        Assert.Equal([3], Counts());
+        Assert.Equal(2, hero.Ask<PetCageDto>(PetService.enterCage()).pets.Count(static pet => pet.petId == Species));
 
         IEnumerable<int> Counts() => Assert.Single(hero.Ask<PlayerMissionList>(MissionService.enter()).acceptedmissions).completions!.submitConditionArray.Select(static condition => condition.currentCount);
+    }
+
+    /// <summary>However many friends he has already.</summary>
+    [Fact]
+    public void Whoever_is_sent_to_the_gate_has_to_knock_and_a_free_call_will_do()
+    {
+        const int Knock = 1022006, Plain = 1, Companions = 6;
+        var hero = Enter("安娜");
+        var (player, bag) = (Server.Player("安娜"), Server.Module<BackpackModule>());
+        player.Record.grade = 5;
+        for (var i = 0; i < Companions; i++)
+            Server.Module<PetModule>().Give(player, 1001, Trace.Summon);
+        Server.Module<MissionModule>().Reach(player, Knock);
+        hero.Ask<PlayerMissionDto>(MissionService.accept(Knock));
+        Assert.Equal("任务还没有完成", hero.Refused(MissionService.submit(Knock)));
+        var charms = bag.Count(player, Known.GeneralItem.Charm);
+        hero.Ask<PetCallResultDto>(PetDrawService.call(Plain));
+        Assert.Equal(charms, bag.Count(player, Known.GeneralItem.Charm));
+        hero.Ask<SubmitRewards>(MissionService.submit(Knock));
     }
 
     /// <summary>Two people wait for tea, and he has one cup.</summary>

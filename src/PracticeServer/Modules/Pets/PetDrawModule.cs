@@ -68,6 +68,8 @@ sealed class PetDrawModule : Module
             : [.. Enumerable.Range(0, Gifts).Select(_ => new ItemDto { itemId = Server.Dice.Pick(platform.goodsIds, platform.goodsRates), itemCount = 1 })];
         Pay(player, platform, free, goods);
         drawn.ForEach(species => pets.Give(player, species, Trace.Summon));
+        // A free call counts as one with the charm.
+        Server.Module<MissionModule>().Used(player, platform.propId, 1);
         Visit(player).BestTier = Math.Max(Visit(player).BestTier, drawn.Max(species => Tables.Find<Pet>(species)!.level));
         Server.Module<PlayerModule>().Honour(player);
         return new PetCallResultDto
