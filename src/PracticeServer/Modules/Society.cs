@@ -92,7 +92,8 @@ sealed partial class Society
             if (!isAnswerable)
                 continue;
             var isInvitation = letter.type == MailDto.MailType_Invite;
-            var (subject, body) = isInvitation ? Speech.Excuse : (Speech.Answer + letter.subject, _server.Dice.Pick(Speech.Replies));
+            var answer = letter.subject.StartsWith(Speech.Answer, StringComparison.Ordinal) ? letter.subject : Speech.Answer + letter.subject;
+            var (subject, body) = isInvitation ? Speech.Excuse : (answer, _server.Dice.Pick(Speech.Replies));
             // Whoever wrote may have another name by now.
             Mail.send(player, _server.WithId(letter.fromId).Record.nickname, subject, body);
         }
