@@ -10,7 +10,7 @@ sealed class FriendModule : Module
         return List(player);
     }
 
-    public void inviteByNickname(Player player, string nickname) => Invite(player, Server.Named(nickname), "想和你结为好友，一起游历山河。");
+    public void inviteByNickname(Player player, string nickname) => Invite(player, Server.Named(nickname), "想和你结为好友，路上好打个招呼。");
 
     /// <summary>Asks in a letter for somebody's friendship.</summary>
     public void Invite(Player player, Player invited, string body)

@@ -20,25 +20,25 @@ sealed partial class Society
         ],
         "欢迎来到{0}帮。",
         "青溪",
-        "每晚八点浇灌圣树，帮战每半小时一场。新来的朋友先去找林知秋报到，老朋友多带带他们。青溪不涸，山河同行！",
+        "帮战每半小时一场，圣树每天都口渴。新来的朋友先给它浇一瓢水，浇树根，别浇槐伯的鞋。青溪不涸，山河同行！",
         [
             ("林知秋", "好友信件", "上次说的听松林，我又去了一趟。雾薄的时候，能看见三棵树那么远。那只鹿还在原来的地方。"),
-            ("谢暮雪", "帮战", "下一场帮战别迟到！我带治疗，你带那只会喷火的。集合地点在渡口，过时不候。"),
+            ("谢暮雪", "帮战", "上一场帮战真热闹！我带治疗，你带那只会喷火的。我的眉毛，今天总算长齐了。"),
             ("欧阳月白", "好友信件", "云中谁寄锦书来？是我。\n\n这几日在云阶茶山帮婆婆采茶，学会了辨认明前的芽尖。山上的夜很静，能听见瀑布底下灵鲤翻身的声音。"
-                + "我把新采的茶托行商带下山了，你到茶馆报我的名字就能喝到。\n\n另外，你上次问的进化材料，斗阵商店里就有，拿凌云签去换。"
-                + "输了也别急，我头三天连门都没摸着。\n\n等雨停了，我们一起去看海吧。听说翻过第三座山，就能闻到盐的味道。\n\n纸短情长，先写到这里。妖灵们都好，勿念。"),
+                + "我把新采的茶托行商带下山了。他说走到半路，茶香先到了茶馆。\n\n另外，你上次问的进化材料，斗阵商店里就有，拿凌云签去换。"
+                + "输了也别急，我头三天连门都没摸着。\n\n听说翻过第三座山，就能闻到海上盐的味道。我翻了两座，闻到的是人家晾的咸鱼。\n\n纸短情长，先写到这里。妖灵们都好，勿念。"),
         ],
         "回复:",
         [
-            "来信收到。山里的杜鹃开了，改日一起来看。",
-            "正在延维塔下打坐，回信迟了，见谅。要人作伴的话喊我一声。",
-            "哈哈，好！带上你最得意的妖灵，老地方见。",
-            "多谢挂念。最近在攒升星石，等我出关再叙。",
+            "来信收到。我念给妖灵听了。它把信吃了。",
+            "正在延维塔下打坐，回信迟了，见谅。腿麻了，是爬着来寄的。",
+            "哈哈，好！我笑得太响，檐下的燕子都探出头来看。",
+            "多谢挂念。最近在攒升星石，晚上数一遍，早上再数一遍，还是那么多。",
         ],
         [
             "总在村里遇见你，不如交个朋友？",
             "你的妖灵冲我的点了点头，它们好像已经认识了。我们呢？",
-            "我钓鱼缺个伴，你看着挺有耐心。",
+            "我在桥上数鸭子，你一走过，我就数乱了。赔我一个朋友吧。",
             "茶馆里都说你人不错，我想认识认识。",
             "我迷路的时候，你正好走在前面。谢谢你，交个朋友吧。",
         ],
@@ -67,27 +67,27 @@ sealed partial class Society
         ],
         "Welcome to {0}.",
         "Brookies",
-        "We water the tree at eight and fight every half hour. New? See Acorn first. The brook runs on!",
+        "We fight every half hour. New? Water the tree first, and mind Uncle Ash's shoes. The brook runs on!",
         [
             ("Acorn", "The deer", "I went back to the pine wood that I told you about. When the fog is thin you can see three trees ahead, and the deer still stands where it stood."),
-            ("Cinder", "Guild war", "Don't be late for the next one! I'll bring a healer, you bring the one that spits fire. We meet at the ferry, and we won't wait."),
+            ("Cinder", "Guild war", "What a fight that was! I brought a healer, you brought the one that spits fire. Today my eyebrows are whole again."),
             ("Violet", "From the tea hill", "Who sends a letter from the clouds? I do.\n\nI've been helping Granny to pick tea, and now I can tell the first buds of spring from all others. "
                 + "The nights up here are so quiet that you can hear the carp turn over below the waterfall. I've sent some of the new tea down with the pedlar. "
-                + "Say my name at the tea house and they'll pour you a cup.\n\nYou asked what pets need to evolve. The arena's shop has it, for cloud lots. "
-                + "Don't mind losing, I lost for three days on end.\n\nWhen the rain stops, let's go and see the sea. They say you can smell the salt behind the third hill."
+                + "He says the tea house could smell it before he was there.\n\nYou asked what pets need to evolve. The arena's shop has it, for cloud lots. "
+                + "Don't mind losing, I lost for three days on end.\n\nThey say you can smell the salt of the sea behind the third hill. I've crossed two, and smelled somebody's dried fish."
                 + "\n\nThe paper is too short for the rest. All pets are well."),
         ],
         "Re: ",
         [
-            "Got your letter. The azaleas are out on the hill, come and see them with me.",
-            "Sorry for the late answer, I was deep in thought below the tower. Call me when you need company.",
-            "Haha, good! Bring the pet you're proudest of, the usual place.",
-            "Kind of you to ask. I'm saving Star Stones just now. Let's talk when I'm done.",
+            "Got your letter. I read it to my pet. It ate it.",
+            "Sorry for the late answer, I was deep in thought below the tower. My legs fell asleep, so I crawled to the post.",
+            "Haha, good! I laughed so loudly that the swallows looked out of their nest.",
+            "Kind of you to ask. I'm saving Star Stones. I count them at night and again in the morning. There are never more.",
         ],
         [
             "I keep meeting you in the village. Shall we be friends?",
             "Your pet nodded at mine. I think they know each other already. What about us?",
-            "I need somebody to go fishing with, and you look patient.",
+            "I was counting ducks on the bridge, you walked by, and I lost count. You owe me a friend.",
             "They speak well of you at the tea house. I'd like to know you.",
             "I was lost, and you walked ahead of me. Thank you. Shall we be friends?",
         ],

@@ -122,6 +122,7 @@ public sealed partial class TrustTests
             case SubmitCondition_18 or SubmitCondition_19: return RaiseStar;
             case SubmitCondition_20: return Carry;
             case SubmitCondition_21 or SubmitCondition_22: return SowGold;
+            case SubmitCondition_26 talk: return () => Walk(talk.npcId);
             case SubmitCondition_27 gather: return () => Walk(gather.npcCollectionId);
             case SubmitCondition_28 family: return () => Catch(pet => pet.raceId == family.raceId);
             case SubmitCondition_29 tier: return () => Catch(pet => pet.level >= tier.level);

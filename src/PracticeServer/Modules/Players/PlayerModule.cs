@@ -216,7 +216,7 @@ sealed partial class PlayerModule : Module
     /// <summary>The story is told; the village elder knows what else there is to do.</summary>
     public void SeeOn(Player player) => Server.Module<MailModule>().Deliver(player, FromElder(
         "明天的路",
-        "睡够了？一张图画不完山河。月白湖三十二级开门；等你三十六级，无瑕境里还有几只装成你的狸在等。延维塔越往上，风越好。夜里帮会争石脉，记得带凳子。饭给你留着。",
+        "睡够了？一张图画不完山河。月白湖三十二级开门；等你三十六级，无瑕境里还有几只装成你的狸在等。延维塔越往上，风越好。夜里帮会争石脉，记得带凳子。你的碗，阿墩先用着。",
         (DewGourd, 10)));
 
     /// <summary>At his next login the player makes a hero, and hears the first story again. What he owns stays his.</summary>
@@ -327,7 +327,7 @@ sealed partial class PlayerModule : Module
     };
 
     static MailDto Welcome() => FromElder(
-        "欢迎来到青溪村", "年轻的契印师，山河万里，妖灵为伴。这点盘缠请收下。走累了就回来，茶总给你热着。", (QVVirtualItem.VirtualItemEnum_SLIVER, 1000), (DewGourd, 5));
+        "欢迎来到青溪村", "年轻的契印师，山河万里，妖灵为伴。这点盘缠请收下。走累了就回来，桥头的灯认得你。", (QVVirtualItem.VirtualItemEnum_SLIVER, 1000), (DewGourd, 5));
 
     internal static MailDto FromElder(string subject, string body, params (int Item, int Count)[] things) => MailModule.From("村长柏翁", subject, body, things);
 
