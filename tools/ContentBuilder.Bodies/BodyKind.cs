@@ -23,6 +23,9 @@ class BodyKind(IReadOnlyDictionary<string, Func<Figure>> cast) : IContentKind
         var cell = Array.IndexOf(faces, figure.Face?.Name);
         var body = Fingerprint.Of(cell, figure.Face, figure.Skeleton.Bones, figure.Skeleton.Moving.Select(figure.Stretch), figure.Parts);
         yield return new ContentJob([.. Version.All.Select(ModelOf)], [], body, () => new Sculptor(figure, name).Save(ModelOf, Paint()));
+        // A chief moves as those whom he leads, and is never dressed anew.
+        if (name.Contains('.'))
+            yield break;
         foreach (var material in MaterialsOf(path, figure))
         {
             var file = folders.Resource(Materials + material, ".material");

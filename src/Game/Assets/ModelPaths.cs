@@ -3,7 +3,7 @@ namespace Game.Assets;
 /// <summary>Where the models of heroes, people and pets are.</summary>
 public static class ModelPaths
 {
-    const string Characters = "ArtResources/Prefabs/Model/Character/";
+    const string Characters = "ArtResources/Prefabs/Model/Character/", Chief = ".chief";
 
     /// <summary>The model that a style of a table means; what follows "@" only tells its look.</summary>
     public static string GetCharacterPrefabPath(string? style) => style?.Split('@')[0] switch
@@ -39,6 +39,12 @@ public static class ModelPaths
 
     /// <summary>The model of somebody who is looked at from close by, which has more corners where there is one.</summary>
     public static string ForPortrait(string path) => Resources.Exists(path + ".near") ? path + ".near" : path;
+
+    /// <summary>The model of a pet that leads others of its species: it has a coat of its own where there is one.</summary>
+    public static string ForChief(string path) => Resources.Exists(path + Chief) ? path + Chief : path;
+
+    /// <summary>Whether a part belongs to such a model, which keeps its own look.</summary>
+    public static bool IsOfChief(string part) => part.EndsWith(Chief, StringComparison.Ordinal);
 
     static string GetGatePrefabPath(string style) => Characters + "NPC/Other/" + style;
 }

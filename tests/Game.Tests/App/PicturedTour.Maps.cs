@@ -1,3 +1,4 @@
+using System.Numerics;
 using PracticeServer.Modules;
 
 namespace Game.Tests.App;
@@ -39,7 +40,8 @@ sealed partial class PicturedTour
     }
 
     /// <summary>Some land lets in only who has earned it, or opens at its hour.</summary>
-    SceneDto Open(SceneMap scene)
+    /// <param name="place">Where he comes to stand; the land's own entrance unless given.</param>
+    SceneDto Open(SceneMap scene, Vector2? place = null)
     {
         var (server, player) = (Play.Server, Play.Server.Player("百灵"));
         var scenes = server.Module<SceneModule>();
@@ -62,7 +64,7 @@ sealed partial class PicturedTour
                 StepUntil(() => server.Module<GuildBattleModule>().hasActivity(player) is GuildBattleForecast { remainTime: 0 }, seconds: 1200);
                 break;
         }
-        return scenes.Bring(player, scene.id, scene.x, scene.y);
+        return scenes.Bring(player, scene.id, place?.X ?? scene.x, place?.Y ?? scene.y);
 
         void OpenDungeon(Copy dungeon)
         {
@@ -72,8 +74,8 @@ sealed partial class PicturedTour
             player.Record.wealth!.point = dungeon.easyPoint;
             dungeons.challenge(player, dungeon.id, Copy.CopyDifficultyType_Easy);
             if (scene.id != dungeon.easy[0])
-                foreach (var guard in dungeon.passPets)
-                    server.Module<PveModule>().Win(player, server.Tables.Find<NpcMonster>(guard)!);
+                foreach (var guard in dungeon.passPets.Select(id => server.Tables.Find<NpcMonster>(id)!).Where(guard => guard.sceneId != scene.id))
+                    server.Module<PveModule>().Win(player, guard);
         }
     }
 }

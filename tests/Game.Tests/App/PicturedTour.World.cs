@@ -96,6 +96,23 @@ sealed partial class PicturedTour
         scene.gameMapId = usual;
     }
 
+    /// <summary>Each who leads others of his species: among them, and where he stands.</summary>
+    void ShowChiefs()
+    {
+        foreach (var chief in Play.Server.Tables.All<NpcMonster>().Where(npc => Chief.Of(DataCache.getDtoByCls<Tollgate>(npc.tollgateId)) is not null && IsWanted($"chief {npc.id}")))
+        {
+            Meet(chief);
+            Keep($"chief {chief.id} fight", 0);
+            Part();
+            if (chief.sceneId == 0)
+                continue;
+            WorldManager.Instance.EnterWithSceneDto(Open(DataCache.getDtoByCls<SceneMap>(chief.sceneId)!, new(chief.x - 2.5f, chief.z - 2)), 0);
+            AwaitHero();
+            Clear();
+            Keep($"chief {chief.id} land", 0);
+        }
+    }
+
     /// <summary>Whom one can catch. Then one pet gets its order: first its skills are shown, then whom they can help and whom they can hit.</summary>
     void Command(string name)
     {

@@ -85,6 +85,7 @@ sealed partial class PicturedTour : RoadTest
         ShowTalks();
         ShowRides();
         ShowBattles();
+        ShowChiefs();
         ShowMaps();
         ShowBeginner();
         ShowNewcomer();

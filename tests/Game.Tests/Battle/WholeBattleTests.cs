@@ -203,6 +203,21 @@ public class WholeBattleTests : WorldTest
         }
     }
 
+    /// <summary>By it players see whom to beat first.</summary>
+    [Fact]
+    public void Who_leads_others_of_his_species_alone_has_a_coat_of_his_own()
+    {
+        const int OldFrog = 10202003;
+        var (server, player) = (Play.Server, Play.Server.Player("hero"));
+        server.Push(server.Module<PveModule>().Begin(player, server.Tables.Find<NpcMonster>(OldFrog)!), player);
+        StepUntil(() => IsChoosing);
+        var frogs = Stage!.Units.GetMonsterList(true, MonsterController.MonsterSide.Enemy, true).ConvertAll(static frog => frog.petModelObject!);
+        Assert.Equal([true, false, false], frogs.Select(static frog => frog.Name.Contains(".chief")));
+        Assert.Equal(Chief.Size * frogs[1].LocalScale.X, frogs[0].LocalScale.X, 0.001);
+        Assert.All(server.Tables.All<Tollgate>().Select(Chief.Of).OfType<Monster>(), static chief =>
+            Assert.NotEqual(ModelPaths.GetPetPrefabPath($"{chief.petId}"), ModelPaths.ForChief(ModelPaths.GetPetPrefabPath($"{chief.petId}"))));
+    }
+
     [Fact]
     public void The_defeated_comes_back_to_a_monster_that_is_still_there()
     {

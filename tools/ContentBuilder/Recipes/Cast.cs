@@ -6,7 +6,8 @@ namespace ContentBuilder.Recipes;
 static class Cast
 {
     public static readonly IReadOnlyDictionary<string, Func<Figure>> Figures = new Dictionary<string, Func<Figure>>(
-        Wayfarers.People.Select(static one => KeyValuePair.Create<string, Func<Figure>>("NPC/Common/" + one.Key, one.Value.Build)))
+        Wayfarers.People.Select(static one => KeyValuePair.Create<string, Func<Figure>>("NPC/Common/" + one.Key, one.Value.Build))
+            .Concat(Chiefs.Pets.Select(static one => KeyValuePair.Create<string, Func<Figure>>($"Pet/{one.Key}.chief", one.Value.Build))))
     {
         ["Hero/Boy/Skeleton/boy_bip_01"] = new Person("boy", Robe: "4A6FA5", Trim: "FBF4E4", Sash: "D2452F")
         {

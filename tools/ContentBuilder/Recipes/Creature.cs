@@ -18,6 +18,9 @@ abstract record Creature(string Face, string Coat)
     /// <summary>Parts that only this creature has.</summary>
     public Func<CreatureBones, IEnumerable<Part>> Own { get; init; } = static _ => [];
 
+    /// <summary>Colours in place of its usual ones, wherever it has them.</summary>
+    public (string Usual, string Dye)[] Dyes { get; init; } = [];
+
     /// <summary>Where the name floats.</summary>
     public float Top { get; init; } = 1;
 
@@ -64,10 +67,25 @@ abstract record Creature(string Face, string Coat)
         if (Saddle is { } saddle)
             figure.Mount("Riding", "Body", saddle);
         var bones = new CreatureBones(figure.Skeleton);
-        figure.Add(Skull.On(bones["Head"]));
-        figure.Add(Parts(bones));
-        figure.Add(Own(bones));
+        figure.Add(Dyed([Skull.On(bones["Head"]), .. Parts(bones), .. Own(bones)]));
         return figure;
+    }
+
+    /// <exception cref="InvalidDataException">Nothing has a colour that is to be dyed.</exception>
+    List<Part> Dyed(List<Part> parts)
+    {
+        var dyes = Dyes.ToDictionary(static dye => Tone.Of(dye.Usual), static dye => Tone.Of(dye.Dye));
+        var found = new HashSet<Vector3>();
+        var dyed = parts.ConvertAll(part => part with { Colour = Dye(part.Colour), Patches = [.. part.Patches.Select(patch => patch with { Colour = Dye(patch.Colour) })] });
+        return found.Count == dyes.Count ? dyed : throw new InvalidDataException($"{Face} has nothing in {string.Join(", ", Dyes.Where(dye => !found.Contains(Tone.Of(dye.Usual))).Select(static dye => dye.Usual))}");
+
+        Vector3 Dye(Vector3 colour)
+        {
+            if (!dyes.TryGetValue(colour, out var dye))
+                return colour;
+            found.Add(colour);
+            return dye;
+        }
     }
 
     protected Part Skin(params Shape[] shapes) => new(Coat, shapes) { Patches = Markings };

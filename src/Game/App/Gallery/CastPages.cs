@@ -91,7 +91,7 @@ sealed class HavenPage() : WayfarersPage("People of the south and the north", 31
 sealed class ShorePage() : WayfarersPage("People of the north, the sea and the mountains", 42);
 
 /// <summary>Every creature that there is, the small ones in front.</summary>
-sealed class PetsPage() : CastPage("Pets")
+abstract class CreaturesPage(string name, string models) : CastPage(name)
 {
     const int InRow = 6;
     const float Gap = 0.15f, Depth = 1.7f;
@@ -99,7 +99,7 @@ sealed class PetsPage() : CastPage("Pets")
     protected override void Build(SceneObject world, Camera camera)
     {
         AddMap(world);
-        var pets = Resources.Source!.Files.Where(static file => FileSystemName.MatchesSimpleExpression(Models + "Pet/pet_????.near.glb", file))
+        var pets = Resources.Source!.Files.Where(file => FileSystemName.MatchesSimpleExpression($"{Models}Pet/{models}.near.glb", file))
             .Order(StringComparer.Ordinal).Select(file => Add(world, new CastMember("Pet/" + Path.GetFileName(file)[..^".near.glb".Length], 0), ".near")).OfType<SceneObject>()
             .Select(static pet => (Node: pet, Size: SizeOf(pet))).OrderBy(static pet => pet.Size.Y).Chunk(InRow).ToList();
         foreach (var (place, row) in pets.Index())
@@ -115,6 +115,10 @@ sealed class PetsPage() : CastPage("Pets")
         LookAt(camera, new Vector3(0, 0.8f, (pets.Count - 1) * Depth / 2), tilt: 16, distance: 5 + 1.4f * pets.Count);
     }
 }
+
+sealed class PetsPage() : CreaturesPage("Pets", "pet_????");
+
+sealed class ChiefsPage() : CreaturesPage("Pets that lead others", "pet_????.chief");
 
 /// <summary>The village as players see it, with everyone in the size for the world, and all actions at once.</summary>
 sealed class StreetPage() : CastPage("People and pets in the village",

@@ -43,6 +43,8 @@ public sealed partial class MonsterController : PetController
 
     protected override int Population => GetUnit();
 
+    protected override bool IsChief => Chief.Of(BattleManager.TollgateOf(_battleController.gameVideo)) is { } chief && chief.id == GetMonsterId();
+
     protected override double Health => GetMaxHP() > 0 ? (double)monsterData.hp / GetMaxHP() : 1;
 
     protected override BattleController Battle => _battleController;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game.Assets;
 using Game.Fx;
+using Game.Model;
 using Game.UI;
 
 namespace Game.Battle;
@@ -64,6 +65,9 @@ public abstract partial class PetController : Component
 
     protected abstract int Population { get; }
 
+    /// <summary>The others of its species follow it.</summary>
+    protected abstract bool IsChief { get; }
+
     protected abstract BattleController Battle { get; }
 
     AnimationPlayer? Animation { get => field.IsAlive() ? field : null; set; }
@@ -81,6 +85,8 @@ public abstract partial class PetController : Component
         var path = ModelPaths.GetCharacterPrefabPath(_petStyle);
         if (!ResourceLoader.IsAssetExist(path, isCollectAsset: true) && DataCache.getDtoByCls<Pet>(DefaultPetId[Math.Clamp(Population, 1, 3) - 1]) is { } standIn)
             (_petId, path) = (standIn.id, ModelPaths.GetCharacterPrefabPath(standIn.style));
+        if (IsChief)
+            path = ModelPaths.ForChief(path);
         _modelPath = path;
         _isLoading = true;
         ResourcePoolManager.Instance.Spawn(path, asset =>
@@ -172,6 +178,8 @@ public abstract partial class PetController : Component
         PlaceModel();
         TurnAside(true);
         AppUtils.SetPetLook(model, _petId, scale_: true, displayEff: true, battlePet: true);
+        if (IsChief)
+            model.LocalScale *= Chief.Size;
         Utility.SetPetShadow(model, Population switch { 3 => 1.8f, 2 => 1, _ => 0.5f });
         Animation = AppUtils.AnimationOf(model);
         if (Animation is { } animation)

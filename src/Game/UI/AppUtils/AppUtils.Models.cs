@@ -46,7 +46,7 @@ public static partial class AppUtils
     {
         var look = petId > 10000 ? petId - 10000 : petId;
         foreach (var part in pet.Children)
-            if (part.Name.Contains("pet_") && part.Get<Renderer>() is { } renderer)
+            if (part.Name.Contains("pet_") && !ModelPaths.IsOfChief(part.Name) && part.Get<Renderer>() is { } renderer)
                 SetMaterial(renderer, $"{Looks}Pet/Materials/pet_tex_{look}");
         if (DataCache.getDtoByCls<Pet>(petId) is not { } species)
             return;

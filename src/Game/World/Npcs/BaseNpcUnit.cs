@@ -34,6 +34,9 @@ public abstract class BaseNpcUnit : Component
     /// <summary>The species whose model and look it has; 0 for people and things.</summary>
     protected virtual int PetId => 0;
 
+    /// <summary>It leads others of its species, who come only when it is fought.</summary>
+    protected virtual bool IsChief => false;
+
     protected virtual float Scale => Config.scale;
 
     /// <summary>Others stand.</summary>
@@ -120,6 +123,8 @@ public abstract class BaseNpcUnit : Component
         var path = ModelPaths.GetCharacterPrefabPath(style);
         if (!ResourceLoader.IsAssetExist(path, isCollectAsset: true))
             path = ModelPaths.GetCharacterPrefabPath(style = PetId == 0 ? Substitute : PetSubstitute());
+        if (IsChief)
+            path = ModelPaths.ForChief(path);
         ModelPath = path;
         ResourcePoolManager.Instance.Spawn(ModelPaths.ForCrowd(path), asset => TakeModel(asset as SceneObject, style), ResourcePoolManager.PoolType.DESTROY_CHANGE_SCENE);
     }
