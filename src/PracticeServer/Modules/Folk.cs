@@ -131,7 +131,7 @@ sealed class Folk
         }
     }
 
-    static bool IsFor(int grade, Pet species) => grade >= LeastGradeForGreatOnes || species.population == 1;
+    static bool IsFor(int grade, Pet species) => species.guideOrder != 0 && (grade >= LeastGradeForGreatOnes || species.population == 1);
 
     /// <summary>He has learned and climbed what goes with his level.</summary>
     static void Advance(GameServer server, Player player)

@@ -11,10 +11,10 @@ sealed class IllustrationModule : Module
             Server.Push(Entry(player, petId), player);
     }
 
-    /// <summary>One has stood against him.</summary>
+    /// <summary>One has stood against him. The handbook leaves out whom nobody can own.</summary>
     public void Meet(Player player, int petId)
     {
-        if (Of(player).Met.Add(petId) && !Owns(player, petId))
+        if (Tables.Find<Pet>(petId) is { guideOrder: not 0 } && Of(player).Met.Add(petId) && !Owns(player, petId))
             Server.Push(Entry(player, petId), player);
     }
 

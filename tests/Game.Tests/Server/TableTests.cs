@@ -313,7 +313,7 @@ public class TableTests
     });
 
     [Fact]
-    public void A_pet_can_be_caught_in_the_land_that_its_page_names() => Assert.All(Tables.Sample.All<Pet>(), static pet =>
+    public void A_pet_can_be_caught_in_the_land_that_its_page_names() => Assert.All(Tables.Sample.All<Pet>().Where(static pet => pet.guideOrder != 0), static pet =>
     {
         Assert.Contains(Tables.Sample.Find<SceneMap>(pet.sceneId)!.name, pet.howToGet);
         Assert.Contains(Tables.Sample.All<NpcMonster>().Where(npc => npc.sceneId == pet.sceneId), npc => Tables.Sample.Find<Tollgate>(npc.tollgateId) is { catchable: true } place

@@ -198,6 +198,7 @@ static class Cast
         ["Pet/pet_1013"] = GardenPets.Peach.Build,
         ["Pet/pet_1014"] = GardenPets.Cat.Build,
         ["Pet/pet_1015"] = GardenPets.Sparrow.Build,
+        ["Pet/pet_1016"] = UprightPets.Evil.Build,
         // Stands in for pets whose own model is missing.
         ["Pet/pet_301"] = FourLeggedPets.Fox.Build,
         // Asked for when a species names no look.

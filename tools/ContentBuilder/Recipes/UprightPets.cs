@@ -133,6 +133,79 @@ static class UprightPets
         Saddle = new(0, 1.18f, -0.29f),
     };
 
+    /// <summary>All the bad luck of a year: soot on dead twigs, with embers in it, and the seals that it has torn.</summary>
+    public static Upright Evil => new("evil", "3A3640")
+    {
+        Head = new Ball(new(0, 1.17f, 0.32f), new(0.37f, 0.28f, 0.29f)),
+        Snout =
+        [
+            new Ball(new(0, 1.04f, 0.42f), new(0.29f, 0.16f, 0.23f)),
+            // Heavy brows over the eyes.
+            .. Limb.Chain(new(0, 1.30f, 0.54f, 0.055f), new(0.19f, 1.38f, 0.50f, 0.075f), new(0.37f, 1.47f, 0.34f, 0.035f)),
+            .. Limb.Chain(new(0, 1.30f, 0.54f, 0.055f), new(-0.19f, 1.38f, 0.50f, 0.075f), new(-0.37f, 1.47f, 0.34f, 0.035f)),
+        ],
+        Body = new Ball(new(0, 0.84f, -0.04f), new(0.50f, 0.56f, 0.42f)),
+        Arm = new Limb(new(0.40f, 1.10f, 0.04f), 0.21f, new(0.62f, 0.36f, 0.22f), 0.165f),
+        Leg = new Limb(new(0.24f, 0.38f, 0.02f), 0.20f, new(0.29f, 0.13f, 0.05f), 0.165f),
+        Foot = 0.06f,
+        Markings =
+        [
+            new Patch("5B5662", new Ball(new(0, 1.52f, -0.20f), new(0.55f, 0.24f, 0.40f)), 0.2f, 0.8f),
+            // What still glows in its chest and its claws.
+            .. Glow(new(0.03f, 0.96f, 0.37f), new(-0.08f, 0.82f, 0.375f), new(0.07f, 0.68f, 0.36f), new(-0.03f, 0.48f, 0.28f)),
+            .. Glow(new(-0.08f, 0.82f, 0.375f), new(-0.25f, 0.74f, 0.32f)),
+            .. Glow(new(0.07f, 0.68f, 0.36f), new(0.25f, 0.62f, 0.29f)),
+            new Patch("E8632C", new Ball(new(0.66f, 0.24f, 0.26f), new(0.13f)), 0.12f),
+            new Patch("E8632C", new Ball(new(-0.66f, 0.24f, 0.26f), new(0.13f)), 0.12f),
+        ],
+        Own = static bones =>
+        {
+            var fang = new Part("F1E4C6", new Limb(new(0.15f, 0.99f, 0.60f), 0.036f, new(0.17f, 1.11f, 0.65f), 0.008f));
+            var tuft = new Part("2A2730",
+                new Limb(new(0.30f, 1.12f, 0.20f), 0.13f, new(0.56f, 1.06f, 0.16f), 0.014f),
+                new Limb(new(0.28f, 1.26f, 0.16f), 0.13f, new(0.56f, 1.32f, 0.06f), 0.014f),
+                new Limb(new(0.24f, 1.02f, 0.24f), 0.12f, new(0.42f, 0.84f, 0.26f), 0.014f))
+            { Melt = 0.03f };
+            return
+            [
+                .. fang.BothSides(bones["Head"]),
+                .. tuft.BothSides(bones["Head"]),
+                Twig(new(0.16f, 1.36f, -0.18f), new(0.26f, 1.72f, -0.24f), new(0.20f, 2.04f, -0.22f), new(0.34f, 2.34f, -0.26f)).On(bones["Body"]),
+                Twig(new(0.23f, 1.66f, -0.23f), new(0.44f, 1.86f, -0.22f), new(0.50f, 2.10f, -0.24f)).On(bones["Body"]),
+                Twig(new(-0.14f, 1.36f, -0.20f), new(-0.20f, 1.76f, -0.28f), new(-0.38f, 2.02f, -0.26f), new(-0.36f, 2.24f, -0.30f)).On(bones["Body"]),
+                Twig(new(-0.19f, 1.70f, -0.27f), new(-0.06f, 1.96f, -0.26f), new(-0.10f, 2.20f, -0.28f)).On(bones["Body"]),
+                Twig(new(0.40f, 1.22f, -0.16f), new(0.66f, 1.46f, -0.24f), new(0.74f, 1.74f, -0.22f), new(0.92f, 1.86f, -0.26f)).On(bones["Body"]),
+                Twig(new(-0.40f, 1.22f, -0.16f), new(-0.68f, 1.42f, -0.24f), new(-0.80f, 1.66f, -0.22f), new(-0.78f, 1.88f, -0.26f)).On(bones["Body"]),
+                .. Seal(new(0.50f, 2.06f, -0.20f), 0.46f, 0.10f, bones["Body"]),
+                .. Seal(new(-0.37f, 2.04f, -0.22f), 0.38f, 0.10f, bones["Body"]),
+                .. Seal(new(0.73f, 1.70f, -0.18f), 0.44f, 0.09f, bones["Body"]),
+                .. Seal(new(-0.79f, 1.68f, -0.18f), 0.52f, 0.09f, bones["Body"]),
+            ];
+        },
+        Top = 1.8f,
+    };
+
+    static IEnumerable<Patch> Glow(params Vector3[] way) =>
+        way.Zip(way.Skip(1), static (from, to) => new Patch("F0803A", new Limb(from, 0.034f, to, 0.026f), 0.04f));
+
+    /// <summary>Bare, and thinner at each bend.</summary>
+    static Part Twig(params Vector3[] bends) =>
+        new("6B5850", Limb.Chain([.. bends.Select((bend, i) => new Vector4(bend, 0.048f * (1 - 0.8f * i / (bends.Length - 1))))])) { Melt = 0.01f };
+
+    /// <summary>A strip of red paper with a stroke of ink, torn off below.</summary>
+    static IEnumerable<Part> Seal(Vector3 top, float length, float half, int bone)
+    {
+        yield return new Part("D2402E", Blade.Chain(Vector3.UnitX, 0.016f,
+            new(Down(0), half), new(Down(0.5f), half), new(Down(0.8f), half * 0.9f), new(Down(1, half * 0.55f), half * 0.15f)))
+        {
+            Melt = 0,
+            Grid = 0.013f,
+            Patches = [new Patch("2A2730", new Limb(Down(0.16f), 0.020f, Down(0.66f), 0.014f), 0.012f)],
+        }.On(bone);
+
+        Vector3 Down(float share, float aside = 0) => top + new Vector3(0.03f * MathF.Sin(share * 4) + aside, -length * share, 0.05f * share);
+    }
+
     static IEnumerable<Part> Mushroom(Vector3 foot, float size, int bone)
     {
         var head = foot + new Vector3(0, size * 1.3f, 0);
