@@ -126,7 +126,7 @@ static class Cast
             Wears = [Hair.Knot, Hats.Wrap, Trades.Apron, Trades.Hammer],
             Stance = new(new(0.30f, 0.56f, 0.10f), new(-0.42f, 0.70f, 0.16f)) { Held = new(0, 0, 24) },
         }.Build,
-        ["NPC/Common/common_14"] = new Person("youth", Robe: "4F6C8E", Trim: "F6EFDD", Sash: "D6A24A")
+        ["NPC/Common/common_14"] = new Person("youth", Robe: "DDB566", Trim: "F6EFDD", Sash: "4F6C8E")
         {
             IsGown = true,
             Wears = [Hair.Short, Hats.Soft, Trades.Scroll],
@@ -152,9 +152,9 @@ static class Cast
             Wears = [Hair.Short, Hair.FullBeard, Hats.Straw, Trades.RainCape, Trades.Oar],
             Stance = new(RightHand: new(-0.44f, 0.54f, 0.12f)),
         }.Build,
-        ["NPC/Common/common_19"] = new Person("girl", Robe: "EFA3B0", Trim: "FBF4E4", Sash: "C23F5C")
+        ["NPC/Common/common_19"] = new Person("girl", Robe: "FAF5EC", Trim: "B3233C", Sash: "8E1B33")
         {
-            Skirt = "8D6FB0",
+            Skirt = "B3233C",
             IsGown = true,
             Wears = [Hair.Long, Hats.Flowers, Trades.Lute],
             Stance = new(new(0.17f, 0.82f, 0.30f), new(-0.10f, 0.60f, 0.36f)),

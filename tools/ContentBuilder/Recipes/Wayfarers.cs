@@ -66,7 +66,7 @@ static class Wayfarers
             Wears = [Hair.Beard, Trades.RainCape, Trades.Cane],
             Stance = Leaning,
         },
-        ["common_27"] = new("child", "C9784A", "E9C58A", "8F3E2C")
+        ["common_27"] = new("child", "7F9A86", "EFE3C6", "8F3E2C")
         {
             IsGown = true,
             Height = 0.82f,
