@@ -312,6 +312,12 @@ public class TableTests
         Assert.InRange(pet.scale / 10000f * pet.followScale / mount.rideScale, 0.85f, 1.15f);
     });
 
+    /// <summary>Only the floors of one place share the painting that covers the way there.</summary>
+    [Fact]
+    public void Each_place_loads_behind_a_painting_of_its_own() => Assert.All(
+        Tables.Sample.All<SceneMap>().GroupBy(static scene => scene.loadingPic, static scene => scene.name.Split('·')[0]),
+        static places => Assert.Single(places.Distinct()));
+
     [Fact]
     public void A_pet_can_be_caught_in_the_land_that_its_page_names() => Assert.All(Tables.Sample.All<Pet>().Where(static pet => pet.guideOrder != 0), static pet =>
     {
