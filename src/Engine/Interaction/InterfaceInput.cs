@@ -35,8 +35,8 @@ public sealed class InterfaceInput : FrameSystem
     /// <summary>What he has last followed with his eyes, and until when.</summary>
     (SceneObject? Node, double Time) _followed;
 
-    /// <summary>The last press that wasn't ignored, and until when he had seen the game by then.</summary>
-    (SceneObject? Node, Vector2 Point, double Seen) _last = (null, default, double.NegativeInfinity);
+    /// <summary>The last press that wasn't ignored, and the time of the frame before it.</summary>
+    (SceneObject? Node, Vector2 Point, double Time) _last = (null, default, double.NegativeInfinity);
     PointerPress? _press;
     SceneObject? _selected;
     double _drawn;
@@ -188,7 +188,7 @@ public sealed class InterfaceInput : FrameSystem
             Tell(lost, false);
         _press = null;
         var node = UnderPointer;
-        var isAgain = GameLoop.Current.Clock.Seen - _last.Seen < Blink && Vector2.Distance(_last.Point, Pointer) <= Tremble;
+        var isAgain = GameLoop.Current.Clock.Seen - _last.Time < Blink && Vector2.Distance(_last.Point, Pointer) <= Tremble;
         if (node is not null && !IsMeant(node, isAgain))
         {
             // Whatever has come under his hand there, he can drag the list in which it lies.
@@ -197,7 +197,7 @@ public sealed class InterfaceInput : FrameSystem
             return;
         }
         IsPressedAgain = isAgain && node == _last.Node;
-        _last = (node, Pointer, GameLoop.Current.Clock.Seen);
+        _last = (node, Pointer, _drawn);
         var before = Text;
         Selected = node;
         // The letters of this moment come later, though they may have been written before. None of a secret may get into another text.
@@ -216,8 +216,9 @@ public sealed class InterfaceInput : FrameSystem
     /// <param name="isAgain">The second half of a double click is for what the first one was for.</param>
     bool IsMeant(SceneObject node, bool isAgain)
     {
-        var then = _places.NodeAt(Pointer, KnownTo(node, isAgain ? _last.Seen : _brought), other => other == node || Hears(other) || other.GetBelow<Widget>() is not null);
-        return !Meanings.IsNews(node) && (then == node || !Hears(then) && GameLoop.Current.Clock.Seen - _last.Seen > Patience);
+        // What has faded away by now, he has seen through.
+        var then = _places.NodeAt(Pointer, KnownTo(node, isAgain ? _last.Time : _brought), other => other == node || Hears(other) || other.GetBelow<Widget>() is { Alpha: > 0 });
+        return !Meanings.IsNews(node) && (then == node || !Hears(then) && GameLoop.Current.Clock.Seen - _last.Time > Patience);
     }
 
     /// <summary>The last time at which the player knew what was there: a blink ago, or later if he has a reason.</summary>

@@ -16,6 +16,8 @@ sealed class RecentPlaces
     {
         while (_pictures is [var first, var second, ..] && second.Time <= oldest)
         {
+            // A slower pace may never need it again, and it would keep closed screens.
+            first.Places.Clear();
             _spare.Push(first.Places);
             _pictures.RemoveAt(0);
         }

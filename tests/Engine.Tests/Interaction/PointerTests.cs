@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Tests;
 
@@ -132,6 +133,70 @@ public class PointerTests : InterfaceTest
             foreach (var node in (SceneObject[])[below, top, question])
                 node.Destroy();
             StepSeconds(3);
+        }
+    }
+
+    [Fact]
+    public void A_slow_machine_makes_no_two_clicks_of_a_double_click()
+    {
+        var frame = 0;
+        // It can begin at any time between two pictures.
+        for (var phase = 0; phase < 4; phase++)
+        {
+            var (back, go) = (Box("back"), Box("go", new Vector3(0, 0, -1)));
+            go.Active = false;
+            StepSlowly(120 + phase);
+            Tap(back);
+            go.Active = true;
+            StepSlowly(10);
+            TakeTold();
+            Tap(back);
+            Assert.Equal("", TakeTold());
+            back.Destroy();
+            go.Destroy();
+        }
+
+        void StepSlowly(int frames)
+        {
+            for (; frames > 0; frames--)
+                Loop.Step(1f / GameLoop.FramesPerSecond, draws: ++frame % 4 == 0);
+        }
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)] // it went at once, and what lies there shows only now
+    public void Through_a_sheet_that_fades_he_has_seen_what_lies_there(float alpha, bool isMeant)
+    {
+        var (node, sheet) = (Box("a"), Root.AddChild("sheet"));
+        sheet.LocalPosition = new Vector3(0, 0, -5);
+        sheet.Add<BoxCollider>().Size = new Vector3(100, 100, 0);
+        var face = sheet.Add<Sprite>();
+        StepSeconds(3);
+        Tap(node);
+        face.Alpha = alpha;
+        sheet.Active = false;
+        StepSeconds(0.1);
+        Tap(node);
+        Assert.Equal(isMeant, TakeTold().EndsWith("a click", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void What_has_gone_is_forgotten_once_the_pace_falls()
+    {
+        var gone = Show();
+        for (var i = 0; i < 10; i++)
+            Loop.Step(0.3f);
+        GC.Collect();
+        Assert.False(gone.TryGetTarget(out _));
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference<SceneObject> Show()
+        {
+            var node = Box("a");
+            StepSeconds(1);
+            node.Destroy();
+            return new(node);
         }
     }
 
