@@ -525,7 +525,11 @@ public class VillageTests : WorldTest
         var herb = People.GetNpcs().Values.First(static unit => unit.GetNpc() is NpcCollection { missionLimit: false });
         Hero.Get<PlayerView>()!.StopWalk(herb.Node.Position);
         Play.Server.Script("/scene/collect", PracticeServer.Answers.Silence);
+        Play.Step(30);
         herb.Trigger();
+        Play.Step(3);
+        // This press was for the ground.
+        Loop.Tap(SceneObject.FindAny<NewProgressBar>()!.Veil);
         StepUntil(() => Asked.Contains("/scene/collect"), 10);
         herb.Trigger();
         Play.Step(2);

@@ -33,6 +33,8 @@ public sealed class GeneralUnit : TriggerNpcUnit
             hero.StopWalk(place);
         hero.Node.FaceTo(Node.Position);
         _turn = Node.Rotation;
+        // The player has sent the hero here for this talk.
+        InterfaceInput.Current.Answer();
         IsEngaged = NPCDialogue.ShowDialogue(Npc, hero.Node, OnDialogueFinish);
         if (IsEngaged && !Lies)
         {

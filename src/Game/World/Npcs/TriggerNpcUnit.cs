@@ -71,8 +71,6 @@ public abstract class TriggerNpcUnit : BaseNpcUnit
         if (_isReached || DistanceToHero < CheckDistance)
         {
             (IsAwaited, _isReached) = (false, false);
-            // The player has sent the hero here for what begins now.
-            InterfaceInput.Current.Answer();
             MissionGuidePathFinder.Instance.CheckNpcFinded(Npc);
             DoTrigger();
         }
