@@ -139,11 +139,37 @@ public class MissionTalkTests : WorldTest
         Loop.Click(Talk.missionCellAnchor.Child(0).FindChild("Sprite (missionCell)")!);
         Play.Step(2);
         while (!MissionModule.HasDone(Me, HotTea))
+        {
+            Play.Delay = 10;
             Click();
-        Play.Step(5);
+            Play.Step(15);
+        }
         Assert.Equal(["召灵之术", "送给阿荷的茶", "新茶的消息"], Offers());
+        // He has waited for them, and can go on at once.
+        Loop.Tap(Talk.missionCellAnchor.Child(1).FindChild("Sprite (missionCell)")!);
+        Play.Step(2);
+        Assert.Single(Offers());
 
         static IEnumerable<string> Offers() => Talk.missionCellAnchor.Children.Select(static cell => cell.FindChild("NameLabel")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void He_goes_on_talking_while_the_server_confirms_that_he_does()
+    {
+        EnterVillage();
+        Play.Server.Module<MissionModule>().accept(Me, FirstMission);
+        MissionManager.Instance.model.Start();
+        Play.Step(2);
+        MissionGuidePathFinder.Instance.FindNpcWithId(Guard);
+        StepUntil(static () => NPCDialogue.IsNpcDialogueMode);
+        Play.Delay = 15;
+        Loop.Click(Cell.FindChild("Sprite (missionCell)")!);
+        Play.Step(2);
+        var (words, confirmed) = (Talk.contentLabel.Text, 0);
+        MissionManager.Instance.model.Changed += _ => confirmed++;
+        StepUntil(() => confirmed > 0);
+        Play.Step(2);
+        Assert.Equal((words, ""), (Talk.contentLabel.Text, Cell.FindChild("NameLabel")!.Get<Label>()!.Text));
     }
 
     [Theory]

@@ -5,6 +5,9 @@ namespace Game.World;
 /// <content>Missions that he hands out or waits for. Their lines come one by one, a tap for each.</content>
 public sealed partial class NPCDialogue
 {
+    /// <summary>The missions that the player sees or has chosen here, as they stood then.</summary>
+    readonly HashSet<(int Id, int Status)> _offered = [];
+
     MissionTalk? _talk;
 
     /// <summary>The server has been asked to give or take a mission of this talk.</summary>
@@ -13,6 +16,7 @@ public sealed partial class NPCDialogue
     void ShowMissions(IEnumerable<PlayerMissionDto> records)
     {
         missionCellAnchor.DestroyChildren();
+        _offered.Clear();
         foreach (var record in records.Where(IsHandledHere).ToList())
         {
             var conditions = record.mission!.submitConditions?.submitConditionArray ?? [];
@@ -32,6 +36,7 @@ public sealed partial class NPCDialogue
             };
             if (AddCell(missionCellAnchor, MISSION_CELL_NAME, MissionPitch * missionCellAnchor.ChildCount, nameof(OnMissionClick), record) is not { } cell)
                 continue;
+            _offered.Add((record.missionId, record.status));
             Fill(cell, info == "" ? I18nMessagesManager.gettext(record.mission.name) : "", info == "" ? StateOf(record) : "", info);
             Missions.Offer(record.missionId, cell.GetBelow<Button>()!.Node);
         }
@@ -109,6 +114,9 @@ public sealed partial class NPCDialogue
 
     void OnMissionUpdate(PlayerMissionDto? record)
     {
+        // The server only confirms what this talk has brought, and he may have gone on by then.
+        if (record is not null && _offered.Contains((record.missionId, record.status)) && Missions.model.GetPlayerMissionDto(record.missionId) is not null)
+            return;
         if (_talk?.MissionId == record?.missionId || record is not null && _talk is null && _npc is NpcGeneral && !IsThanking && IsOpenHere(record))
             ShowCells();
     }

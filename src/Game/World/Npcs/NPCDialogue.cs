@@ -93,9 +93,12 @@ public sealed partial class NPCDialogue : Component
         // The server counts whom the player has talked to, and has to hear of it also when the link breaks right now.
         ServiceRequestAction.requestReadOnly(SceneService.talk(npc.id), done: talk =>
         {
-            if (_npc is NpcCycleMission && _talk is null)
-                // What a mission of a chain asks for stands in the player's own record.
-                ShowMissions([.. talk.acceptables, .. talk.acceptedmissions.Select(taken => Missions.model.GetPlayerMissionDto(taken.missionId) ?? taken)]);
+            if (_npc is not NpcCycleMission || _talk is not null)
+                return;
+            // He has come for them.
+            InterfaceInput.Current.Answer();
+            // What a mission of a chain asks for stands in the player's own record.
+            ShowMissions([.. talk.acceptables, .. talk.acceptedmissions.Select(taken => Missions.model.GetPlayerMissionDto(taken.missionId) ?? taken)]);
         }, refused: static _ => { }, owner: this);
     }
 
@@ -122,6 +125,9 @@ public sealed partial class NPCDialogue : Component
     void ShowCells()
     {
         Say(_npc.description);
+        // He waits for what comes next.
+        if (_isAsking)
+            InterfaceInput.Current.Answer();
         (_talk, _isAsking) = (null, false);
         functionCellAnchor.DestroyChildren();
         functionCellAnchor.Active = true;
