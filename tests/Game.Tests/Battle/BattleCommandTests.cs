@@ -81,6 +81,49 @@ public class BattleCommandTests : BattleInterfaceTest
     }
 
     [Fact]
+    public void Beside_the_skills_of_one_pet_a_face_opens_those_of_another_and_both_keep_what_they_were_told()
+    {
+        Begin(new PveGameVideo(), 1, 5);
+        Play.Server.Script("/command/skillTarget", Answers.Silence, times: 4);
+        Tell(Own(0), Dew, Own(1));
+        ClickOn("BattlePortraitButton-1005");
+        ClickOn("BattlePortraitButton-1004");
+        Assert.Equal((Own(2), Own(2), true), (Battle.Orders.GetChoosePet(), Battle.Panels.Skills!.Monster, Own(2).Node.Active));
+        Assert.Equal((Own(1), "1:1006:2"), (Own(0).target, Assert.Single(Asked("/command/skillTarget")).Split(' ')[^1]));
+        // Who is to be healed may change his mind: the ring under him isn't his own.
+        Tell(Own(1), Known.Skill.Defend);
+        Tell(Own(1), Claw, Enemy(0));
+        Assert.NotNull(Own(1).Node.GetBelow<BattleCircleAnimation>(withInactive: false));
+        Tell(Own(0), Claw, Enemy(0));
+        Assert.Null(Own(1).Node.GetBelow<BattleCircleAnimation>(withInactive: false));
+    }
+
+    [Fact]
+    public void Whoever_goes_back_sees_again_who_waits_for_a_command_and_that_nobody_does()
+    {
+        Begin(new PveGameVideo(), 1, 5);
+        Play.Server.Script("/command/skillTarget", Answers.Silence, times: 4);
+        Tell(Own(0), Claw, Enemy(0));
+        LookAtSkill();
+        Battle.Orders.CancelChosenPet();
+        Play.Step();
+        Assert.Equal(2, SceneObject.FindAll<UIBattleHeadUpHud>().Count);
+        Tell(Own(1), Claw, Enemy(0));
+        Tell(Own(2), Claw, Enemy(0));
+        LookAtSkill();
+        Assert.False(Calls());
+        Battle.Orders.CancelChosenPet();
+        Assert.True(Calls());
+
+        void LookAtSkill()
+        {
+            Tell(Own(1), Dew);
+            Battle.Orders.OnReturnButtonClicked();
+            Play.Step();
+        }
+    }
+
+    [Fact]
     public void Nobody_waits_for_the_command_of_a_pet_that_sleeps()
     {
         Begin(new PveGameVideo(), 1);
@@ -95,31 +138,33 @@ public class BattleCommandTests : BattleInterfaceTest
         StepUntil(() => Battle.battleState == BattleController.BattleSceneStat.BATTLE_READY);
         Assert.Equal(2, SceneObject.FindAll<UIBattleHeadUpHud>().Count);
         // What he has only looked at is no command.
-        Order(Own(0), Claw);
+        Tell(Own(0), Claw);
         Battle.Orders.OnReturnButtonClicked();
         Battle.Orders.CancelChosenPet();
-        Order(Own(1), Known.Skill.Defend);
+        Tell(Own(1), Known.Skill.Defend);
         Assert.False(Calls());
-        Order(Own(0), Known.Skill.Defend);
+        Tell(Own(0), Known.Skill.Defend);
         Assert.True(Calls());
         StepUntil(() => Asked("/pve/start").Count == 1);
+    }
 
-        void Order(MonsterController pet, int id)
-        {
-            Battle.Orders.ChoosePet(pet);
-            Battle.Orders.SelectSkill(pet.skillList.Find(skill => skill.id == id)!);
-        }
+    void Tell(MonsterController pet, int id, MonsterController? target = null)
+    {
+        Battle.Orders.ChoosePet(pet);
+        Battle.Orders.SelectSkill(pet.skillList.Find(skill => skill.id == id)!);
+        if (target is not null)
+            Battle.Orders.ChooseTargetPet(target);
+    }
 
-        // The button that begins the round blinks.
-        bool Calls()
+    /// <summary>The button that begins the round blinks.</summary>
+    bool Calls()
+    {
+        var face = Screen.FindBelow("BattleButton")!.GetBelow<Sprite>()!;
+        return Enumerable.Range(0, 15).Any(_ =>
         {
-            var face = Screen.FindBelow("BattleButton")!.GetBelow<Sprite>()!;
-            return Enumerable.Range(0, 15).Any(_ =>
-            {
-                Play.Step();
-                return face.Alpha < 1;
-            });
-        }
+            Play.Step();
+            return face.Alpha < 1;
+        });
     }
 
     [Theory]

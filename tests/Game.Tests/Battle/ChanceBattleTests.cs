@@ -219,7 +219,7 @@ public class ChanceBattleTests : CutBattleTest
     void Command(BattleController stage)
     {
         stage.Orders.ChoosePet(Pick(stage.Units.GetMonsterList(true, Side.Player, false)));
-        if (stage.Orders.GetChoosePet() is not { } pet || !pet.CanChoose())
+        if (stage.battleState != Phase.ON_SELECT_TARGET || stage.Orders.GetChoosePet() is not { } pet)
             return;
         stage.Orders.SelectSkill(Pick(pet.skillList));
         if (stage.battleState == Phase.ON_SELECT_TARGET)

@@ -23,27 +23,35 @@ public sealed class PetOrders : BattlePart
     /// <summary>Every pet has its command.</summary>
     bool IsComplete => Awaited.TrueForAll(static unit => unit.target is not null);
 
+    /// <summary>The skill for which the player chooses a target; null while the pet's skills are open, whatever it was told before.</summary>
+    BattleTargetSelector? Wanted => Panels.Skills is { Visible: true } ? null : GetChoosePet()?.battleTargetSelector;
+
     public MonsterController? GetChoosePet() => _choosePet.IsAlive() ? _choosePet : null;
 
-    /// <summary>Opens the skills of one of the player's pets.</summary>
+    /// <summary>Opens the skills of one of the player's pets, in place of another one's.</summary>
     public void ChoosePet(MonsterController? pet)
     {
-        _choosePet = pet is { side: Side.Player } ? pet : null;
-        if (_choosePet is null)
+        if (pet is not { side: Side.Player })
+        {
+            _choosePet = null;
             return;
-        if (!_choosePet.CanChoose())
+        }
+        if (!pet.CanChoose())
         {
             TipManager.AddWhiteTip(I18nMessagesManager.gettext("本回合不能行动"));
             return;
         }
+        _choosePet = pet;
+        Units.ShowMonsterSide(Side.None, true);
+        Battle.ResetBattleStat();
         Panels.HideAllPanel();
-        Panels.ShowSkills(_choosePet);
+        Panels.ShowSkills(pet);
         Battle.SetBattleStat(Phase.ON_SELECT_TARGET);
-        Cameras.FaceCamera(_choosePet);
-        _choosePet.DestroyTargetPrefab();
-        Panels.Portraits.ShowGuide(_choosePet.GetSoldierID(), false);
-        Panels.Portraits.ShowFocus(_choosePet.GetSoldierID());
-        Units.ShowMonsterExcept(Side.None, _choosePet, false);
+        Cameras.FaceCamera(pet);
+        pet.DestroyTargetPrefab();
+        Panels.Portraits.ShowGuide(pet.GetSoldierID(), false);
+        Panels.Portraits.ShowFocus(pet.GetSoldierID());
+        Units.ShowMonsterExcept(Side.None, pet, false);
     }
 
     /// <summary>The skills were closed without a choice.</summary>
@@ -98,12 +106,12 @@ public sealed class PetOrders : BattlePart
             case Phase.ON_CAPTURE:
                 Battle.Catching.Catch(unit);
                 break;
-            case Phase.BATTLE_READY when unit.side == Side.Player && !unit.IsDead():
+            case Phase.ON_SELECT_TARGET when Wanted is not null:
+                ChooseTargetPet(unit);
+                break;
+            case Phase.BATTLE_READY or Phase.ON_SELECT_TARGET when unit.side == Side.Player && !unit.IsDead():
                 ChoosePet(unit);
                 BattleAnalytics.TellDeed("点击妖灵头像");
-                break;
-            case Phase.ON_SELECT_TARGET:
-                ChooseTargetPet(unit);
                 break;
         }
     }
@@ -111,7 +119,7 @@ public sealed class PetOrders : BattlePart
     /// <summary>This one is to be the target, if it can.</summary>
     public void ChooseTargetPet(MonsterController target)
     {
-        if (GetChoosePet() is { battleTargetSelector: { } selector } pet && selector.CanSetTarget(pet, target))
+        if (GetChoosePet() is { } pet && Wanted?.CanSetTarget(pet, target) is true)
             SetTarget(pet, target);
     }
 
@@ -122,19 +130,16 @@ public sealed class PetOrders : BattlePart
         Cameras.ZoomOut();
         RestoreMonsterEffect();
         Units.ShowMonsterSide(Side.None, true);
-        if (Battle.battleState != Phase.ON_CAPTURE && GetChoosePet() is { } chosen)
-        {
-            Battle.SetBattleStat(Phase.BATTLE_READY);
-            ChoosePet(chosen);
-            return;
-        }
-        _choosePet = null;
+        var chosen = Battle.battleState == Phase.ON_CAPTURE ? null : GetChoosePet();
         Battle.ResetBattleStat();
+        ChoosePet(chosen);
     }
 
-    /// <summary>Marks those who still need a command.</summary>
+    /// <summary>Marks those who still need a command or, when nobody does, the button that begins the round.</summary>
     public void MarkWaiting()
     {
+        if (IsComplete)
+            Panels.Commands?.StartButtonEffect();
         foreach (var unit in Awaited)
             if (unit.target is null)
             {
@@ -199,9 +204,9 @@ public sealed class PetOrders : BattlePart
                 ChoosePet(unit);
                 break;
             case Phase.ON_SELECT_TARGET:
-                if (GetChoosePet() is { battleTargetSelector: { } selector } pet)
+                if (GetChoosePet() is { } pet && Wanted is { } skill)
                 {
-                    if (selector.CanSetTarget(pet, unit))
+                    if (skill.CanSetTarget(pet, unit))
                     {
                         SetTarget(pet, unit);
                         break;
@@ -252,8 +257,8 @@ public sealed class PetOrders : BattlePart
         Units.ShowMonsterSide(Side.None, true);
         BattleManager.Instance.UpdatePetCurrentSkill(pet.GetSoldierID(), pet.battleTargetSelector!.GetSkill());
         var isFirst = pet.target is null;
-        pet.target?.RemoveCircleReference();
         pet.target = target ?? pet;
+        pet.AimAt(target);
         if (target is null)
         {
             Cameras.ActivateCameraAnimation();
@@ -267,12 +272,9 @@ public sealed class PetOrders : BattlePart
             if (pet.GetMountFace() is null)
                 Cameras.SwitchCamera("ready");
             PossibleTargets(pet).ForEach(static unit => unit.OnPressedEffect());
-            target.AddCircleReference();
             DrawArrow(pet, target);
         }
         Panels.Commands?.ShowBattleStartButtonStatus(true);
-        if (IsComplete)
-            Panels.Commands?.StartButtonEffect();
         pet.StoneEffect();
         Battle.ResetBattleStat();
         // Whoever then changes a command has been asked already, and begins the round himself.
@@ -308,7 +310,7 @@ public sealed class PetOrders : BattlePart
     void RestoreMonsterEffect()
     {
         Units.OpaqueAllMonsters();
-        foreach (var unit in Units.GetMonsterList(Side.Enemy, true))
+        foreach (var unit in Units.GetMonsterList(Side.None, true))
         {
             unit.DestroyTargetPrefab();
             unit.CleanHudText();

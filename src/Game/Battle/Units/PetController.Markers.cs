@@ -13,6 +13,7 @@ public abstract partial class PetController
     const int BehindCommands = 30;
 
     BattleCircleAnimation? _circle;
+    PetController? _aim;
     int _aims;
 
     /// <summary>At whom the unit's skill is aimed; itself for one without a target.</summary>
@@ -46,6 +47,15 @@ public abstract partial class PetController
         Marker = null;
     }
 
+    /// <summary>Rings whom the unit aims at, and takes back only the ring that it gave before.</summary>
+    /// <param name="unit">Null for a skill without a target.</param>
+    public void AimAt(PetController? unit)
+    {
+        _aim?.RemoveCircleReference();
+        _aim = unit;
+        unit?.AddCircleReference();
+    }
+
     /// <summary>One more of the player's pets aims at this unit.</summary>
     public void AddCircleReference()
     {
@@ -61,7 +71,7 @@ public abstract partial class PetController
 
     public void ClearCircleEffect()
     {
-        (target, _aims) = (null, 0);
+        (target, _aim, _aims) = (null, null, 0);
         _circle?.Hide();
     }
 
