@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Tests.Server;
 using PracticeServer.Battles;
 using PracticeServer.Modules;
@@ -360,6 +361,7 @@ public class ReturnTests : CutBattleTest
         StepUntil(static () => IsChoosing);
         foreach (var pet in Battle.One.All)
             pet.Record.hp = 1;
+        var battle = Battle.Picture();
         Stage!.Node.Get<EarlyEnds>()!.OnEndButtonClicked();
         StepUntil(() => Reports.Count > 0);
         Cut();
@@ -372,6 +374,12 @@ public class ReturnTests : CutBattleTest
         Return();
         Play.Step(3 * GameLoop.FramesPerSecond);
         Assert.Equal((false, 1, 1), (IsInBattle, Reports.Count, results.Count));
+        // Nor does it stop him when he has set out again before the server tells of it.
+        var hero = WorldManager.Instance.GetHeroView()!.Get<PlayerView>()!;
+        hero.WalkToPoint(hero.Node.Position + new Vector3(0, 0, -3));
+        Play.Server.Push(new LogonPvpGameVideo { gameVideo = battle }, Player);
+        Play.Step(2);
+        Assert.False(hero.IsStop());
     }
 
     /// <summary>He sees it on the stage.</summary>

@@ -60,7 +60,6 @@ public sealed class LogonPvpGameVideoListener : PushListener<LogonPvpGameVideo>
                 BattleManager.Instance.tempGameVideo = battle;
             return;
         }
-        WorldManager.Instance.StopHero();
         BattleManager.Instance.ResetBattle(battle);
     }
 }

@@ -158,6 +158,7 @@ public sealed partial class BattleManager
     {
         if (gv.id == _seen)
             return;
+        World.StopHero();
         IsRejoined = true;
         if (_currentGameVideo is not { } current)
         {
