@@ -127,6 +127,18 @@ public class GuildBattlePanelTests : HudTest
         }
     }
 
+    [Fact]
+    public void At_a_gate_he_defends_his_friends_and_fights_others()
+    {
+        Open();
+        GuildModel.Instance.Join(new() { guildId = "1", guildName = "", players = [] });
+        ProxyGuildModule.OpenGuildBattleGateOpt(new() { queue = [new() { playerId = "9", guildId = "7" }] });
+        var gate = SceneObject.FindAny<GuildBattleGateOptCell>()!;
+        Assert.Equal(("AttackBtn", "夺关"), (gate.btnSprite.SpriteName, gate.Caption.Text));
+        GuildModel.Instance.addAlliance(new() { guildId = "7" });
+        Assert.Equal(("ProtectionBtn", "守关"), (gate.btnSprite.SpriteName, gate.Caption.Text));
+    }
+
     GuildBattleRightController OpenPanel()
     {
         Open();

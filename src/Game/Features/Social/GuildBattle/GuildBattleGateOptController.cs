@@ -22,7 +22,12 @@ public sealed class GuildBattleGateOptController : Component
         btn2.Active = !outBtn.Active;
     }
 
+    /// <summary>Who is there has changed, or who is a friend.</summary>
     internal void Renew() => SetData(GuildBattleModel.Latest(_stateDto));
+
+    protected override void OnCreated() => PlayerModel.Instance.GuildChanged += Renew;
+
+    protected override void OnDestroyed() => PlayerModel.Instance.GuildChanged -= Renew;
 
     void Onbtn2()
     {
@@ -66,9 +71,12 @@ public abstract class GuildBattleOptCell : Component
         numlbl.Text = players.Count.ToString(CultureInfo.InvariantCulture);
         holderlbl.Text = players is [var first, ..] ? PlayerModel.Instance.InScene(first.playerId)?.nickname ?? "" : "";
     }
+
+    protected static bool IsFriendly(SeatPlayerInfoDto player) =>
+        GuildModel.Instance.getMyGuildInfo()?.guildId is { } own && (player.guildId == own || PlayerModel.Instance.isAlliance(player.guildId));
 }
 
-/// <summary>Defends a gate, or leaves it to others.</summary>
+/// <summary>Defends a gate, takes it from an enemy, or leaves it to others.</summary>
 public sealed class GuildBattleGateOptCell : GuildBattleOptCell
 {
     GateNpcStateDto _stateDto = null!;
@@ -79,6 +87,8 @@ public sealed class GuildBattleGateOptCell : GuildBattleOptCell
         var queue = stateDto.queue ?? [];
         if (queue.Exists(static player => player.playerId == PlayerModel.Instance.GetPlayerId()))
             Show(Mode.Quit, "离开", []);
+        else if (queue is [var first, ..] && !IsFriendly(first))
+            Show(Mode.Attack, "夺关", queue);
         else
             Show(Mode.Protect, "守关", queue);
     }
@@ -88,7 +98,7 @@ public sealed class GuildBattleGateOptCell : GuildBattleOptCell
         if (Offered == Mode.Quit)
             GuildBattleRightController.LeaveQueue();
         else
-            ServiceRequestAction.requestServer(GuildBattleService.defenceGate(_stateDto.npcId), "守关", static _ => GuildBattleModel.Instance.SetInAction(true));
+            ServiceRequestAction.requestServer(GuildBattleService.defenceGate(_stateDto.npcId), Offered == Mode.Attack ? "夺关" : "守关", static _ => GuildBattleModel.Instance.SetInAction(true));
         ProxyGuildModule.CloseGuildBattleGateOpt();
     }
 }

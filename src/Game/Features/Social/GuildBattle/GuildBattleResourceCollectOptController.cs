@@ -79,9 +79,6 @@ public sealed class GuildBattleResourceCollectOptCell : GuildBattleOptCell
             Show(Mode.Protect, "保护", players);
     }
 
-    static bool IsFriendly(SeatPlayerInfoDto player) =>
-        GuildModel.Instance.getMyGuildInfo()?.guildId is { } own && (player.guildId == own || PlayerModel.Instance.isAlliance(player.guildId));
-
     void OnClickBtn()
     {
         if (Offered == Mode.Quit)
