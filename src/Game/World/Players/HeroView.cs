@@ -51,7 +51,7 @@ public sealed class HeroView : PlayerView
     {
         (_followTarget, _onCaughtUp) = (target, onCaughtUp);
         CancelCalls(nameof(Follow));
-        WalkToPoint(target.Position);
+        WalkTowards(target.Position);
         CallLater(Follow, 1, 1);
     }
 
@@ -98,7 +98,7 @@ public sealed class HeroView : PlayerView
     void Follow()
     {
         if (_followTarget.IsAlive())
-            WalkToPoint(_followTarget.Position);
+            WalkTowards(_followTarget.Position);
         else
             StopAndIdle();
     }

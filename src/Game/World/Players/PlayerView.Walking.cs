@@ -81,7 +81,7 @@ public partial class PlayerView
     {
         var (here, length) = (Node.Position, Vector3.Distance(Node.Position, point));
         var goal = point;
-        for (var left = length - Stride; left > 0 && !Navigation.Nearest(goal, SnapOfGoal, out _); left -= Stride)
+        for (var left = length - Stride; left > 0 && !(Navigation.Nearest(goal, SnapOfGoal, out var place) && Navigation.Connects(here, place)); left -= Stride)
             goal = SceneGround.GetSceneStandPosition(Vector3.Lerp(here, point, left / length));
         WalkToPoint(goal);
     }
