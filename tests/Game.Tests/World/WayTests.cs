@@ -89,6 +89,25 @@ public class WayTests : WorldTest
         StepUntil(static () => Guide.GetNextNpc() is NpcDoubleTeleport { toSceneId: TeaHill });
     }
 
+    [Fact]
+    public void Who_would_rather_stay_is_not_led_on_when_he_has_to_leave()
+    {
+        const int Lair = 1600;
+        Me.Record.grade = 40;
+        Play.Server.Module<BossActivityModule>().Open();
+        World.Enter(Lair, -1, false);
+        Await(Lair);
+        Guide.FindNpcWithId(OldTeaPicker);
+        Play.Step(5);
+        Assert.True(Reads("您确定要退出Boss战吗？"));
+        Loop.Click(SceneObject.FindAny<WindowView>()!.cancelLabel.Node.Parent!);
+        Play.Step(2);
+        Play.Server.Push(Play.Server.Module<SceneModule>().Bring(Me, Village, 0, 0), Me);
+        Await(Village);
+        Play.Step(60);
+        Assert.Null(Guide.GetNextNpc());
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -115,12 +134,12 @@ public class WayTests : WorldTest
             Play.Server.Push(Play.Server.Module<SceneModule>().Bring(Me, scene, 0, 0), Me);
             Await(scene);
         }
+    }
 
-        void Await(int scene)
-        {
-            StepUntil(() => World.worldModel?.sceneDto?.id == scene);
-            AwaitHero();
-        }
+    void Await(int scene)
+    {
+        StepUntil(() => World.worldModel?.sceneDto?.id == scene);
+        AwaitHero();
     }
 
     /// <summary>Nor does he stop at her when he would rather rob somebody whom he sees behind her.</summary>
@@ -240,6 +259,19 @@ public class WayTests : WorldTest
         World.Enter(Field, -1, false);
         StepUntil(static () => World.worldModel?.sceneDto?.id == Field);
         AwaitHero();
+        // Others see him where he can get, though he taps the ground behind the wall or runs after somebody there.
+        var hero = Hero.Get<HeroView>()!;
+        foreach (var post in (ReadOnlySpan<int>)[OreWithin, GateFromWithin])
+        {
+            var within = People.GetNpcUnit(post)!.Node;
+            if (post == OreWithin)
+                hero.WalkTowards(within.Position);
+            else
+                hero.SetFollowTarget(within, static () => { });
+            var told = hero.GetSimpleQVPlayerDto()!;
+            Assert.Equal((false, true), (hero.IsStop(), Navigation.Connects(hero.Node.Position, SceneGround.GetSceneStandPosition(new(told.x, 0, told.y)))));
+            hero.StopAndIdle();
+        }
         AssertLed(OreWithin, Gate, "闯关");
         AssertLed(GateFromWithin, Gate, "闯关");
         AssertLed(Ore, Ore, "采集");

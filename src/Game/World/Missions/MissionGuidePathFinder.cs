@@ -145,6 +145,13 @@ public sealed partial class MissionGuidePathFinder
         HideAllGuildMark();
     }
 
+    /// <summary>Asked whether he wants to leave for where he is going, he has said no.</summary>
+    public void StayHere()
+    {
+        if (_afterwards is not null)
+            ClearNpcPath();
+    }
+
     /// <summary>A mission that nobody waits for is handed in where its way ends.</summary>
     public void CheckPlayerMissionSubmit()
     {

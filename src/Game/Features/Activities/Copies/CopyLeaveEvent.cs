@@ -80,7 +80,7 @@ public sealed class CopyLeaveEvent : Component
             I18nMessagesManager.gettext("选择放弃副本本次的挑战进度将会消失，选择暂离副本系统将为你保存本次的挑战进度"),
             I18nMessagesManager.gettext("放弃副本"), () => Leave(CopyService.quitCopySchedule(), "放弃副本"),
             I18nMessagesManager.gettext("暂时离开"), SecondButton.Leads(() => Leave(CopyService.pauseCopy(), "暂时离开副本")),
-            isThreeBtnCount: true);
+            isThreeBtnCount: true, callBackClose: MissionGuidePathFinder.Instance.StayHere);
         WindowManager.HoldWhileOpen(question, NpcView.Attention.Take("dungeon question"));
     }
 

@@ -79,7 +79,9 @@ public sealed class MazeLeaveEvent : Component
     }
 
     void OnClickLeave() => WindowManager.HoldWhileOpen(
-        WindowManager.openConfirmWindowUserDefault(I18nMessagesManager.gettext("确定离开迷宫吗？"), callBack: Leave), NpcView.Attention.Take("maze question"));
+        WindowManager.openConfirmWindowUserDefault(
+            I18nMessagesManager.gettext("确定离开迷宫吗？"), callBack: Leave, callBackCanel: SecondButton.Leaves(MissionGuidePathFinder.Instance.StayHere)),
+        NpcView.Attention.Take("maze question"));
 
     void Leave()
     {

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Game.Net;
 using Game.UI;
+using Game.World;
 
 namespace Game.Features.Activities;
 
@@ -90,5 +91,6 @@ public sealed class BossRightController : Component
 
     void OnLeaveBtn() => WindowManager.openConfirmWindowUserDefault(
         I18nMessagesManager.gettext("您确定要退出Boss战吗？"), I18nMessagesManager.gettext("退出"),
-        static () => ServiceRequestAction.requestServer(BossActivityService.quit(), I18nMessagesManager.gettext("离开"), static _ => ProxyPlayEffectModule.Hide()));
+        static () => ServiceRequestAction.requestServer(BossActivityService.quit(), I18nMessagesManager.gettext("离开"), static _ => ProxyPlayEffectModule.Hide()),
+        callBackCanel: SecondButton.Leaves(MissionGuidePathFinder.Instance.StayHere));
 }

@@ -1,4 +1,5 @@
 using Game.UI;
+using Game.World;
 
 namespace Game.Features.Social;
 
@@ -6,5 +7,6 @@ namespace Game.Features.Social;
 public sealed class GuildLeaveEvent : Component
 {
     void ClickLeaveBtn() => WindowManager.openConfirmWindowUserDefault(
-        I18nMessagesManager.gettext("提示", "question"), I18nMessagesManager.gettext("您要离开帮会领地吗?"), I18nMessagesManager.gettext("离开"), GuildModel.LeaveTerritory);
+        I18nMessagesManager.gettext("提示", "question"), I18nMessagesManager.gettext("您要离开帮会领地吗?"), I18nMessagesManager.gettext("离开"), GuildModel.LeaveTerritory,
+        callBackCanel: SecondButton.Leaves(MissionGuidePathFinder.Instance.StayHere));
 }

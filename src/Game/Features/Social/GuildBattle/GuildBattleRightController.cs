@@ -133,7 +133,8 @@ public sealed class GuildBattleRightController : Component
 
     void OnLeaveBtn() => WindowManager.openConfirmWindowUserDefault(
         I18nMessagesManager.gettext("您确定要退出帮会战吗？"), I18nMessagesManager.gettext("退出"),
-        static () => ServiceRequestAction.requestServer(GuildBattleService.quit(), "离开"));
+        static () => ServiceRequestAction.requestServer(GuildBattleService.quit(), "离开"),
+        callBackCanel: SecondButton.Leaves(MissionGuidePathFinder.Instance.StayHere));
 
     void OnGuildRankBtn() => ProxyGuildModule.OpenGuildBattleRank();
 }
