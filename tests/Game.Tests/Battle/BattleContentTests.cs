@@ -73,6 +73,14 @@ public class BattleContentTests : ScreenTest
     }
 
     [Fact]
+    public void Every_state_that_shows_has_an_effect_of_its_own()
+    {
+        var shown = Tables.Sample.All<Buffer>().Where(static state => state.effect is { Length: > 0 }).ToList();
+        Assert.All(shown, static state => Assert.True(Resources.Exists("ArtResources/Prefabs/Effect/Skill/" + state.effect), $"{state.name}: {state.effect}"));
+        Assert.Equal(shown.Count, shown.DistinctBy(static state => state.effect).Count());
+    }
+
+    [Fact]
     public void Every_skill_can_be_seen_and_heard()
     {
         AudioManager.Instance.Setup();
@@ -95,6 +103,14 @@ public class BattleContentTests : ScreenTest
                          group effect by string.Join(", ", sounds[effect].audioInfoList.Select(static sound => sound.audioName)) into alike
                          where alike.Count() > 1
                          select $"{alike.Key}: {string.Join(", ", alike)}");
+    }
+
+    [Fact]
+    public void No_two_skills_that_pets_learn_share_an_effect()
+    {
+        var skills = Tables.Sample.All<SkillSeries>().SelectMany(static series => series.skillId).Select(static id => Tables.Sample.Find<Skill>(id)!);
+        Assert.Empty(skills.GroupBy(static skill => skill.effectType == 0 ? skill.id : skill.effectType, static skill => skill.name)
+            .Where(static twins => twins.Count() > 1).Select(static twins => string.Join(" = ", twins)));
     }
 
     /// <summary>Whatever the sizes of those who fight, the camera finds its way.</summary>

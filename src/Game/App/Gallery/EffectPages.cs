@@ -51,9 +51,13 @@ abstract class BattleEffectPage(string name, float between, params string[] know
         }
     }
 
-    /// <summary>Most effects stand on the ground, some hang on the body.</summary>
-    static float HeightOf(string effect) =>
-        effect == Leader ? 1 : effect.EndsWith("skill_1001", StringComparison.Ordinal) || effect.Contains("_Die_") ? 0.5f : 0;
+    /// <summary>Most effects stand on the ground, some hang on the body or over the head.</summary>
+    static float HeightOf(string effect) => effect switch
+    {
+        Leader or "Skill/buff_confused" or "Skill/buff_sleep" => 1,
+        _ when effect.EndsWith("skill_1001", StringComparison.Ordinal) || effect.Contains("_Die_") => 0.5f,
+        _ => 0,
+    };
 
     static void AddUnit(SceneObject world, string model, Vector3 place)
     {
@@ -65,10 +69,17 @@ abstract class BattleEffectPage(string name, float between, params string[] know
     }
 }
 
-sealed class SkillEffectsPage() : BattleEffectPage("Effects, skills", 1.8f)
+/// <summary>The effects of skills that one pet gets, on as many pages as it takes to tell them apart.</summary>
+abstract class SkillEffectsPage(string name, int page) : BattleEffectPage(name, 1.8f)
 {
-    protected override IEnumerable<string> Others => OfSkills("skill_*_hit").Where(static effect => !IsWide(effect));
+    const int OnPage = 15;
+
+    protected override IEnumerable<string> Others => OfSkills("skill_*_hit").Where(static effect => !IsWide(effect)).Skip(page * OnPage).Take(OnPage);
 }
+
+sealed class FirstSkillEffectsPage() : SkillEffectsPage("Effects, skills", 0);
+
+sealed class SecondSkillEffectsPage() : SkillEffectsPage("Effects, skills, second page", 1);
 
 sealed class RowEffectsPage() : BattleEffectPage("Effects, whole rows", 5, "Scene/eff_scene_petals")
 {

@@ -64,7 +64,7 @@ sealed class BuffEffects(MonsterController unit)
             if (isOnGround)
                 Utility.ResetPetMountRotation(unit.Node, mount);
             effect.GetOrAdd<NoRotation>().fixYToZero = isOnGround;
-            effect.GetOrAdd<ParticleScaler>().SetscaleMultiple(unit.GetUnit() switch { 2 => 1.5f, 3 => 2.5f, _ => 1 });
+            effect.GetOrAdd<ParticleScaler>().SetscaleMultiple(unit.GetUnit() switch { 2 => 1.5f, 3 => 1.7f, _ => 1 });
             _effects[state.buffId] = effect;
         }, ResourcePoolManager.PoolType.DESTROY_NO_REFERENCE);
     }
