@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Xml.Linq;
 using Game.App;
 using PracticeServer;
 
@@ -100,6 +101,26 @@ public class WidgetTests : ScreenTest
         var states = Tables.Sample.All<Buffer>().Where(static state => state.icon != "" && state.skillAiType != Buffer.BufferSkillAiType_Unknonw)
             .ToLookup(static state => state.skillAiType == Buffer.BufferSkillAiType_Increase, static state => state.icon);
         Assert.Empty(states[true].Intersect(states[false]));
+    }
+
+    [Fact]
+    public void A_picture_stands_on_buttons_for_one_thing()
+    {
+        // These lead to the same, or say the same.
+        string[] alike = ["背包 背包满", "帮战榜 排行", "技能 学技能", "离开 退出观战 出关"];
+        var buttons = Resources.Source!.Files.Where(static file => file.StartsWith("Prefabs/", StringComparison.Ordinal) && file.EndsWith(".xml", StringComparison.Ordinal))
+            .SelectMany(static file => XDocument.Load(new MemoryStream(Resources.Source.Read(file))).Descendants())
+            .Select(static node => (Icon: (string?)node.Attribute("icon"), Name: (string?)node.Attribute("text"))).Where(static button => button is { Icon: not null, Name: not (null or "") });
+        // Drawings that look the same lie at one place of their atlas.
+        var twins = buttons.GroupBy(static button => PictureOf(button.Icon!), button => alike.FirstOrDefault(names => names.Split(' ').Contains(button.Name)) ?? button.Name)
+            .Select(static names => names.Distinct()).Where(static names => names.Count() > 1).Select(static names => string.Join(" = ", names));
+        Assert.Empty(twins);
+
+        static (string Atlas, object Area) PictureOf(string icon)
+        {
+            var atlas = icon[..icon.LastIndexOf('/')];
+            return (atlas, Resources.Load<Atlas>(atlas)!.Find(icon[(atlas.Length + 1)..])!.Area);
+        }
     }
 
     [Fact]
