@@ -9,7 +9,7 @@ namespace Game.Features.Hud;
 /// <summary>The menu that folds out at the lower edge. It shows the functions that are open to the player.</summary>
 public sealed class MainBtnController : Component
 {
-    static readonly Vector3 Folded = new(0, 0, 45);
+    static readonly Vector3 Folded = new(0, 0, 180);
 
     PlayerModel _player = null!;
     HudNews _news = null!;
