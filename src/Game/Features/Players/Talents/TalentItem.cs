@@ -6,7 +6,7 @@ namespace Game.Features.Players;
 public sealed class TalentItem : Component
 {
     /// <summary>A skill for each talent, by its number; the first for all further ones.</summary>
-    static readonly int[] Pictures = [4016, 4016, 4015, 4008, 4002, 4004, 4007, 4001, 4006];
+    static readonly int[] Pictures = [4005, 4005, 4018, 4008, 4019, 4020, 4007, 4015, 4006];
 
     [FromFile] public Label _label;
     [FromFile] public Sprite _picture;
