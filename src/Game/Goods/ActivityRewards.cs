@@ -1,3 +1,5 @@
+using System.Globalization;
+using Game.Assets;
 using Game.Net;
 using Game.UI;
 using static com.zevazozadu.qv.modules.receive.dto.ActivityRewardItemDto;
@@ -8,6 +10,8 @@ namespace Game.Goods;
 static class ActivityRewards
 {
     public const string Unmet = "未满足", Unreached = "未达成", OfOthers = "已有得主", Pay = "充值", Received = "已领取", ReceivedPaid = "已经领取";
+
+    const string Paintings = "ArtResources/Images/UIImages/";
 
     /// <summary>Claims what the activity has for the player; which step that is, the server knows.</summary>
     public static void Claim(ActivityDto activity, Action then, Action<ErrorResponse>? refused = null) =>
@@ -26,6 +30,10 @@ static class ActivityRewards
             _ => other,
         });
     }
+
+    /// <summary>A thing as a painting; a present where nobody has painted it.</summary>
+    public static Texture? PaintingOf(int thing) =>
+        ResourceLoader.Load<Texture>(Paintings + thing.ToString(CultureInfo.InvariantCulture)) ?? ResourceLoader.Load<Texture>(Paintings + "default");
 
     /// <summary>What a step brings, side by side; nothing when the server's lists don't run in step.</summary>
     public static void ShowItems(this Grid grid, ActivityRewardItemDto? step)

@@ -110,6 +110,10 @@ public sealed class PayFirstCellController : Component
 
     [FromFile] public SceneObject payPanel;
     [FromFile] public SceneObject emptyPanel;
+
+    /// <summary>Of the best thing, which a step names first.</summary>
+    [FromFile] public TextureWidget Painting;
+
     [FromFile] public Label valueLabel;
     [FromFile] public Button button;
 
@@ -126,6 +130,7 @@ public sealed class PayFirstCellController : Component
         emptyPanel.Active = step is null;
         if (step is null)
             return;
+        Painting.Texture = ActivityRewards.PaintingOf(step.itemId.FirstOrDefault());
         valueLabel.Text = Math.Max(0, value).ToString(CultureInfo.InvariantCulture);
         button.Node.Active = step.receiveState is not (ActivityRewardStateEnum_RECEIVED or ActivityRewardStateEnum_NULL);
         buyButton.Node.Active = step.receiveState == ActivityRewardStateEnum_NULL;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.Assets;
 using Game.Goods;
 using Game.Platform;
 using Game.UI;
@@ -11,8 +10,6 @@ namespace Game.Features.OperatingActivities;
 /// <summary>Rewards for all that has been paid so far: a page for each sum, with a picture of the best thing that it brings.</summary>
 public class AddUpPayController : BaseActivitesTabContentView
 {
-    const string Pictures = "ArtResources/Images/UIImages/";
-
     List<ActivityDto> _activities = [];
     int _currPage, _showItemId;
 
@@ -77,7 +74,7 @@ public class AddUpPayController : BaseActivitesTabContentView
         ShowState();
         view.Node.Active = _showItemId != 0;
         if (_showItemId != 0)
-            view.Texture = ResourceLoader.Load<Texture>(Pictures + _showItemId.ToString(CultureInfo.InvariantCulture)) ?? ResourceLoader.Load<Texture>(Pictures + "default");
+            view.Texture = ActivityRewards.PaintingOf(_showItemId);
     }
 
     void ShowState()
