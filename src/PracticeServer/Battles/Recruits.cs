@@ -6,10 +6,10 @@ namespace PracticeServer.Battles;
 sealed class Recruits(Tables tables)
 {
     /// <summary>Up to this level monsters go easy on newcomers. From there on each level makes them tougher, to a limit: by then pets wear good gear.</summary>
-    const int LastEasyGrade = 4, LastStep = 8;
+    const int LastEasyGrade = 8, LastStep = 4;
 
     /// <summary>What a level adds to how hard they strike, and to how much they bear.</summary>
-    const double PowerStep = 0.1, HealthStep = 0.07;
+    const double PowerStep = 0.2, HealthStep = 0.14;
 
     /// <summary>Monsters have names of their own, which no pet has.</summary>
     const int FirstMonster = 900001;
