@@ -142,13 +142,13 @@ sealed class CrossModule : Module
             career.Score = Math.Max(career.Score, LeastScore);
     }
 
-    /// <summary>Each week begins with a reward for those who have fought enough in the last one.</summary>
+    /// <summary>Each week begins with a reward for those who have fought enough in the last one. Whom the server plays has only pretended to.</summary>
     protected internal override void NewDay(Player player, DateOnly last)
     {
         if (last == default || GameServer.MondayOf(last) == GameServer.MondayOf(Today))
             return;
         var career = CareerOf(player);
-        if (career.Joined >= Tables.Find<Stair>(StairOf(career.Score))!.minJoinCount && Tables.Find<Score>(career.Score) is { } reward)
+        if (!Society.ActsByHimself(player) && career.Joined >= Tables.Find<Stair>(StairOf(career.Score))!.minJoinCount && Tables.Find<Score>(career.Score) is { } reward)
             Server.Module<MailModule>().Deliver(player, new()
             {
                 type = MailDto.MailType_System,
@@ -157,12 +157,15 @@ sealed class CrossModule : Module
                 body = "山河辽阔，你的名字已经传到了远方。这是上周的奖励，请收下。",
                 attachment = [.. reward.itemConfigId.SelectMany(Tables.ItemsOf).Select(static item => new MailAttachmentDto { itemId = item.itemId, count = item.itemCount })],
             });
-        career.Joined = 0;
+        career.Joined = BattlesBefore(player);
     }
 
     static Career CareerOf(Player player) => player.Part(() => new Career
     {
-        Score = player.Client is null ? (FirstScore + player.Record.grade * 12) / Stake * Stake : FirstScore,
-        Joined = player.Client is null ? player.Record.grade % 5 : 0,
+        Score = Society.ActsByHimself(player) ? (FirstScore + player.Record.grade * 12) / Stake * Stake : FirstScore,
+        Joined = BattlesBefore(player),
     });
+
+    /// <summary>With how many battles somebody begins his week. Most of those whom the server plays have some, so that a player has neighbours in the ranking.</summary>
+    static int BattlesBefore(Player player) => Society.ActsByHimself(player) ? player.Record.grade % 5 : 0;
 }

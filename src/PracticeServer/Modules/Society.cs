@@ -180,7 +180,7 @@ sealed partial class Society
     }
 
     /// <summary>Whom somebody has played decides for himself, also while he is away.</summary>
-    static bool ActsByHimself(Player player) => player.Client is null && !OfflineExperience.HasPlayed(player);
+    internal static bool ActsByHimself(Player player) => player.Client is null && !OfflineExperience.HasPlayed(player);
 
     bool SaysNo() => _server.Dice.Next(Reserve) == 0;
 

@@ -54,4 +54,19 @@ public class CrossServerTests : ServerTest
         Play.Step();
         Assert.Equal(anna.Heard<CrossPvpGameVideo>().id, Server.Arena.Of(player)!.Id);
     }
+
+    /// <summary>Whom the server plays never fights here, and would otherwise be gone from the second week on.</summary>
+    [Fact]
+    public void A_new_week_begins_with_the_neighbours_of_the_first_one()
+    {
+        _ = new Society(Server);
+        var anna = Enter("安娜");
+        var before = Ranking();
+        Assert.Contains(before, id => Server.IsKnown(id));
+        Loop.Clock.Start = Loop.Clock.Start.AddDays(7);
+        Assert.Equal(before, Ranking());
+        Assert.DoesNotContain(Server.Players.SelectMany(MailModule.Box), static letter => letter.subject == "凭虚舞周奖励");
+
+        List<string> Ranking() => anna.Ask<CrossPlayerScoreRankList>(CrossService.scoreRank()).rankList.ConvertAll(static entry => entry.playerDto!.id);
+    }
 }

@@ -144,7 +144,7 @@ sealed partial class GuildModule
         entry.dayContribution = 0;
         if (GameServer.MondayOf(last) != GameServer.MondayOf(Today))
             entry.weekContribution = 0;
-        Contribute(player, player.Client is null && !OfflineExperience.HasPlayed(player) ? Server.Dice.Next(DailyMerit) : 0);
+        Contribute(player, Society.ActsByHimself(player) ? Server.Dice.Next(DailyMerit) : 0);
     }
 
     public void Earn(Guild guild, long assets)
