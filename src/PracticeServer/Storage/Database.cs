@@ -145,12 +145,13 @@ public sealed class Database : IDisposable
             Shelves.Remove(shelf);
             using var command = _connection.CreateCommand();
             command.CommandText = "UPDATE OR REPLACE kept SET owner = $aside WHERE owner = $owner";
-            var aside = $"{AsideMark}{DateTime.UtcNow.ToString(AsideTime, CultureInfo.InvariantCulture)}{shelf.Owner}";
+            var time = DateTime.UtcNow.ToString(AsideTime, CultureInfo.InvariantCulture);
+            var aside = $"{AsideMark}{time}{shelf.Owner}";
             _aside.Add(aside);
             command.Parameters.AddWithValue("$owner", shelf.Owner);
             command.Parameters.AddWithValue("$aside", aside);
             command.ExecuteNonQuery();
-            tell($"The player {shelf.Owner} can't be read and is now kept as \"{aside}\": {error.Message}");
+            tell($"A player can't be read and begins anew; what is known of him is kept aside as of {time.TrimEnd()}: {error.Message}");
         }
     }
 

@@ -362,7 +362,7 @@ public class SavingTests : ServerTest
             world.Write([new(new(stranger), Player.Himself, spoilt), new(new(Collector.Account), nameof(PlayerTalentDto), spoilt)]);
 
         var (next, hero) = Start();
-        Assert.Contains(stranger, Assert.Single(_told));
+        Assert.DoesNotContain(stranger, Assert.Single(_told));
         Assert.NotEmpty(hero.Ask<PlayerTalentDto>(TalentService.enter()).talents);
         next.Server.Save();
         next.Server.Save();
