@@ -67,6 +67,21 @@ public class WayTests : WorldTest
         Assert.Equal((null, true), (Guide.GetNextNpc(), Hero.Get<PlayerView>()!.IsStop()));
     }
 
+    /// <summary>There the player has something to do himself, and nothing should send him back to his list.</summary>
+    [Fact]
+    public void A_mission_leads_to_where_a_thing_is_to_be_used_and_no_further()
+    {
+        var mission = new PlayerMissionDto
+        {
+            status = PlayerMissionDto.PlayerMissionStatus_Progress,
+            mission = new() { sceneId = Village, submitConditions = new() { submitConditionArray = [new SubmitCondition_33 { sceneId = Village, x = 16.6f, y = -17.2f, radius = 4 }] } },
+        };
+        Assert.True(MissionGuidePathFinder.LeadsOn(mission));
+        Guide.FindPath(mission);
+        StepUntil(() => !MissionGuidePathFinder.LeadsOn(mission));
+        Assert.InRange(Vector3.Distance(Hero.Position with { Y = 0 }, new(16.6f, 0, -17.2f)), 3, 4);
+    }
+
     [Fact]
     public void The_hero_makes_no_detour_through_a_scene_that_lies_between()
     {

@@ -91,7 +91,11 @@ public sealed class GuideMissionPathFinder : FeatureGuide
         {
             var button = SceneObject.Find(Places.OfferedMission);
             var guide = button?.GetAbove<MissionGuideView>();
-            if ((MissionManager.Instance.model.GetPlayerMissionDto(Mission) ?? guide?.Named) is { } meant && MissionGuidePathFinder.LeadsOn(meant))
+            var meant = MissionManager.Instance.model.GetPlayerMissionDto(Mission) ?? guide?.Named;
+            // Another mission would only lead him away again.
+            if (meant is not null && MissionGuidePathFinder.IsThere(meant))
+                return null;
+            if (meant is not null && MissionGuidePathFinder.LeadsOn(meant))
                 return Tracker?.LineOf(meant)?.Node ?? (guide?.Named == meant ? button : null);
             return Tracker?.FirstWay?.Node ?? (guide?.LeadsOn is true ? button : null);
         }

@@ -66,11 +66,27 @@ public sealed partial class MissionGuidePathFinder
         var isElsewhere = mission.sceneId != SceneId && DataCache.getDtoByCls<SceneMap>(mission.sceneId) is not null;
         return dto.status switch
         {
-            PlayerMissionDto.PlayerMissionStatus_Progress => isElsewhere || (mission.traceX, mission.traceY) != (0, 0)
-                || mission.submitConditions?.submitConditionArray is [var first, ..] && TargetOf(mission, first) is not null,
+            PlayerMissionDto.PlayerMissionStatus_Progress => !IsThere(dto) && (isElsewhere || (mission.traceX, mission.traceY) != (0, 0)
+                || mission.submitConditions?.submitConditionArray is [var first, ..] && TargetOf(mission, first) is not null),
             PlayerMissionDto.PlayerMissionStatus_Submitable => isElsewhere || mission.submitNpc is not null,
             _ => mission.acceptNpc is not null,
         };
+    }
+
+    /// <summary>The hero stands where the player has something to do for a mission, such as to use a thing. No way leads any nearer.</summary>
+    public static bool IsThere(PlayerMissionDto dto)
+    {
+        if (dto is not { status: PlayerMissionDto.PlayerMissionStatus_Progress, mission: { submitConditions.submitConditionArray: [var first, ..] } mission }
+            || Hero is not { Position: var here } || (TargetOf(mission, first) ?? TraceOf(mission)) is not { id: 0 } place)
+            return false;
+        var reach = first switch
+        {
+            // It is his steps that count.
+            SubmitCondition_14 => 0,
+            SubmitCondition_33 use => use.radius,
+            _ => Near,
+        };
+        return place.sceneId == SceneId && Vector2.Distance(new(here.X, here.Z), new(place.x, place.z)) < reach;
     }
 
     /// <summary>Several places may yield what a mission asks for: the nearest one in this scene is taken.</summary>
@@ -128,7 +144,7 @@ public sealed partial class MissionGuidePathFinder
         if (!string.IsNullOrEmpty(mission.traceTip))
             TipManager.AddAdvice(I18nMessagesManager.gettext(mission.traceTip));
         var scene = DataCache.getDtoByCls<SceneMap>(mission.sceneId);
-        var trace = scene is not null && (mission.traceX, mission.traceY) != (0, 0) ? Place(scene.id, mission.traceX, mission.traceY) : null;
+        var trace = TraceOf(mission);
         if (goal is null && trace is null)
         {
             if (scene is not null)
@@ -140,6 +156,10 @@ public sealed partial class MissionGuidePathFinder
         else if (scene is null && string.IsNullOrEmpty(mission.traceTip) && !string.IsNullOrEmpty(mission.description))
             TipManager.AddAdvice(I18nMessagesManager.gettext(mission.description));
     }
+
+    /// <summary>Where somebody should look who has no other goal in a mission.</summary>
+    static Npc? TraceOf(Mission mission) =>
+        (mission.traceX, mission.traceY) != (0, 0) && DataCache.getDtoByCls<SceneMap>(mission.sceneId) is { id: var scene } ? Place(scene, mission.traceX, mission.traceY) : null;
 
     static Npc? TargetOf(Mission mission, SubmitCondition condition)
     {
