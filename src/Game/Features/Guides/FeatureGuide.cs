@@ -37,7 +37,7 @@ public abstract class FeatureGuide : BaseGuideAction
 
     /// <summary>The portrait, behind which the main window is.</summary>
     private protected void LeadToHead(string tip, ClickFinishDelegate next) =>
-        Lead(Buttons.Head, tip, next, keep: true, x: 50, y: -50);
+        Lead(Buttons.Head, tip, next, keep: true, x: 25, y: -30);
 
     /// <summary>The hub of activities, unless it is open.</summary>
     private protected void LeadToHub(ClickFinishDelegate next) => Await(

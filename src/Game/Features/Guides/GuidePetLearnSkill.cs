@@ -14,6 +14,9 @@ public sealed class GuidePetLearnSkill : BaseGuideIconTipAction
 
     bool _guide, _isOnWay;
 
+    /// <summary>The pet with which the player has learned how it is done.</summary>
+    string? _taught;
+
     static PetCageModel Pets => PetCageModel.Instance;
 
     public void SetGuide(bool guide) => _guide = guide;
@@ -49,22 +52,32 @@ public sealed class GuidePetLearnSkill : BaseGuideIconTipAction
 
     void ChooseOther()
     {
-        if (Pets.getPets().Exists(IsMeant))
-            Lead(Places.PetOfSkills + "/PetTextureCellPrefab(Clone)", "选择其它妖灵",
-                () => Await(FindLearner, (pointer, pet) => pointer.PointTo(pet, () => LeadToLearn(Leave, force: false), Finish, guideTip: "选择妖灵", forceGuide: true)),
-                force: true);
-        else
+        _taught = Pets.CurrPet?.id;
+        if (!Pets.getPets().Exists(IsMeant))
+        {
             Leave();
+            return;
+        }
+        Lead(Places.PetOfSkills + "/PetTextureCellPrefab(Clone)", "选择其它妖灵",
+            () => Await(FindLearner, (pointer, pet) => pointer.PointTo(pet, guidePauseDelegate: Finish, guideTip: "选择妖灵", forceGuide: true)), force: true);
+        StartRoutine(AwaitOther());
+    }
+
+    /// <summary>He chooses from the list, or turns to it by the arrows.</summary>
+    IEnumerator<Wait?> AwaitOther()
+    {
+        yield return Wait.Until(() => Pets.CurrPet is { } pet && IsMeant(pet));
+        LeadToLearn(Leave, force: false);
     }
 
     void Leave() => Lead(Buttons.CloseWindow, "关闭技能界面", Finish, force: true);
 
     /// <summary>Another one that can learn something, too.</summary>
-    static bool IsMeant(PetDto pet) => pet.id != Pets.CurrPet?.id && PetUpgradeNotifyListener.GetPetCanLearnSkillNeedPoint(pet);
+    bool IsMeant(PetDto pet) => pet.id != _taught && PetUpgradeNotifyListener.GetPetCanLearnSkillNeedPoint(pet);
 
     /// <summary>The pet that he has caught before any other.</summary>
-    static SceneObject? FindLearner() => SceneObject.Find(Places.Pets)?.GetAllBelow<PetTextureCell>(withInactive: false)
-        .FindAll(static cell => cell.getData() is { } pet && IsMeant(pet)).OrderByDescending(static cell => cell.getData()!.petId == Caught).FirstOrDefault()?.Node;
+    SceneObject? FindLearner() => SceneObject.Find(Places.Pets)?.GetAllBelow<PetTextureCell>(withInactive: false)
+        .FindAll(cell => cell.getData() is { } pet && IsMeant(pet)).OrderByDescending(static cell => cell.getData()!.petId == Caught).FirstOrDefault()?.Node;
 
     void LeadToLearn(Action next, bool force) => Lead(Buttons.LearnSkill, "点击学习技能", () => StartRoutine(AwaitAnswer(next)), force: force);
 

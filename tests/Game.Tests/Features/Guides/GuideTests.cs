@@ -386,6 +386,27 @@ public class GuideTests : GuideTest
         }
     }
 
+    /// <summary>It may stand there for a minute, and over the gift nobody could read from which level on that is for him.</summary>
+    [Theory]
+    [InlineData("zh-CN")]
+    [InlineData("en")]
+    public void Beside_the_portrait_the_pointer_leaves_the_gift_free(string language)
+    {
+        Assert.True(I18nMessagesManager.SetLanguage(language));
+        var gift = Button("TopLeftAnchor/UpgradeReward/Face");
+        gift.Active = gift.Parent!.Active = true;
+        var edge = gift.BoundsOfWidgets(Hud).Min.X;
+        foreach (var tip in (string[])["【延维塔】功能开启!", "【乾坤斗阵】功能已开启", "【灵神枢】功能已开启", "【灵息北斗】功能已开启", "【妖灵合成】功能开启！", "【装备强化】功能已开启", "点击打开菜单栏"])
+        {
+            Guides.ActiveGuideHeroHead(tip);
+            Step(5);
+            Assert.True(Pointer.IsAt(Button("TopLeftAnchor/PlayerInfoPane/HeadSprite")));
+            Assert.InRange(Pointer.GuideTip.borderSprite.Node.BoundsOfWidgets(Hud).Max.X, -1000, edge);
+            Pointer.PointTo(null);
+            Root.Get<GuideHeroHeadSprite>()?.Finish();
+        }
+    }
+
     [Fact]
     public void In_a_talk_the_pointer_stands_only_beside_a_mission_that_can_be_handed_in()
     {
@@ -620,8 +641,11 @@ public class GuideTests : GuideTest
         Assert.Equal("灯芯猫", Cage.CurrPet.name);
     }
 
-    [Fact]
-    public void After_his_first_catch_the_player_is_led_to_the_skills()
+    /// <param name="turns">He finds the next pet by the arrows beside the first one.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_his_first_catch_the_player_is_led_to_the_skills(bool turns)
     {
         Guides.CleanGuideIcon();
         // Not the one at which he has looked last.
@@ -641,6 +665,18 @@ public class GuideTests : GuideTest
         Confirm();
         StepSeconds(1);
         Assert.Equal("选择其它妖灵", Tip);
+        if (turns)
+        {
+            Cage.getPets().ForEach(static pet => pet.skillPoint = 99);
+            Tap("arrows/Next");
+            StepSeconds(1);
+            Assert.Equal(("点击学习技能", false), (Tip, Pointer.IsForceMode()));
+            Tap("LearnSkill/LearnBtn");
+            Confirm();
+            StepSeconds(1);
+            Assert.Equal("关闭技能界面", Tip);
+            return;
+        }
         Tap("PetFaceAndName/PetTextureCellPrefab");
         StepSeconds(4);
         Assert.Equal("选择妖灵", Tip);
