@@ -102,11 +102,20 @@ static class RiddenPets
             var ray = new Part(Gold, new Limb(new(0.29f, 0.965f, 0.475f), 0.017f, new(0.54f, 0.975f, 0.415f), 0.012f));
             var horn = new Part(Gold,
                 Limb.Chain(new(0.13f, 1.16f, 0.44f, 0.038f), new(0.22f, 1.34f, 0.38f, 0.034f), new(0.21f, 1.50f, 0.34f, 0.026f), new(0.15f, 1.63f, 0.34f, 0.010f)));
+            var whisker = new Part(Gold,
+                Limb.Chain(
+                    new(0.16f, 0.885f, 0.72f, 0.030f), new(0.25f, 0.83f, 0.78f, 0.027f), new(0.34f, 0.79f, 0.79f, 0.024f), new(0.43f, 0.79f, 0.77f, 0.021f),
+                    new(0.51f, 0.84f, 0.74f, 0.018f), new(0.56f, 0.92f, 0.71f, 0.012f)))
+            {
+                Melt = 0.02f,
+                Grid = 0.013f,
+            };
             return
             [
                 .. bones.Pair("Ear", fin),
                 .. bones.Pair("Ear", ray),
                 .. horn.BothSides(bones["Crest"]),
+                .. whisker.BothSides(bones["Head"]),
                 new Part("ECB443", new Ball(new(0, 1.23f, 0.47f), new(0.065f, 0.075f, 0.06f)), new Limb(new(0, 1.26f, 0.47f), 0.05f, new(0, 1.42f, 0.43f), 0.008f))
                 .On(bones["Crest"]),
                 // Each plate is a part of its own, for the ink lines between them.
