@@ -10,7 +10,7 @@ public class WayTests : WorldTest
     const int Village = 1340, TeaHill = 1341, GuildLand = 1343, Kunlun = 1500, OldTeaPicker = 13410002, Doorkeeper = 13410031, Rascal = 13406002, Scolding = 1020202;
 
     /// <summary>Beside one of its gates.</summary>
-    static readonly Vector3 EntryOfKunlun = new(3.4f, 0, 10.8f);
+    static readonly Vector3 EntryOfKunlun = new(-7.4f, 0, 12.9f);
 
     public WayTests() => EnterVillage();
 
@@ -157,20 +157,20 @@ public class WayTests : WorldTest
         AwaitHero();
     }
 
-    /// <summary>Nor does he stop at her when he would rather rob somebody whom he sees behind her.</summary>
+    /// <summary>Nor does he stop at him when he would rather rob somebody whom he sees behind him.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_gate_beside_the_way_to_somebody_does_not_take_him_elsewhere(bool robs)
     {
-        const int TeaSeller = 15000003;
+        const int Novice = 15000002;
         var carrier = Play.Server.Player("谢砚");
         carrier.Record.grade = 40;
         Play.Server.Module<EscortModule>().startEscort(carrier, isSecure: false);
-        (carrier.Record.sceneId, carrier.Record.x, carrier.Record.y) = (Kunlun, -8, -1);
+        (carrier.Record.sceneId, carrier.Record.x, carrier.Record.y) = (Kunlun, 5.4f, 12);
         Play.Server.Module<SceneModule>().Settle(carrier);
         EnterKunlun();
-        People.GetNpcUnit(TeaSeller)!.Trigger();
+        People.GetNpcUnit(Novice)!.Trigger();
         if (robs)
             ProxyEscortModule.RoleEscort(World.worldModel!.GetSimpleQVPlayerDto(carrier.Id)!);
         StepUntil(() => NPCDialogue.IsNpcDialogueMode || HasRobbed() || World.worldModel?.sceneDto?.id != Kunlun);
@@ -185,7 +185,7 @@ public class WayTests : WorldTest
         const int Gate = 15007002;
         EnterKunlun();
         var (hero, gate) = (Hero.Get<HeroView>()!, People.GetNpcUnit(Gate)!.Node.Position);
-        var victim = new SceneObject("victim", LayerManager.getWorldLayer()) { Position = gate + new Vector3(-1.4f, 0, -0.5f) };
+        var victim = new SceneObject("victim", LayerManager.getWorldLayer()) { Position = gate + new Vector3(1.4f, 0, -0.5f) };
         var isCaught = false;
         hero.SetFollowTarget(victim, () => isCaught = true);
         StepUntil(() => isCaught);
@@ -200,7 +200,7 @@ public class WayTests : WorldTest
         var aside = Vector3.Normalize((EntryOfKunlun - gate) with { Y = 0 });
         hero.WalkToPoint(gate + 4 * aside);
         Play.Step(60);
-        hero.WalkToPoint(gate + 1.5f * aside);
+        hero.WalkToPoint(gate + 1.3f * aside);
         StepUntil(static () => World.worldModel?.sceneDto?.id != Kunlun, 5);
     }
 
