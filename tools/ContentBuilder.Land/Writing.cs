@@ -13,7 +13,7 @@ static class Writing
     public static readonly (string Place, string Name)[] Signs =
     [
         ("village", "青溪村"), ("peach", "桃花坞"), ("springs", "百泉谷"), ("deer", "鹿仙台"), ("cliff", "苍翼崖"), ("relics", "圣物窟"), ("moon", "月白湖"),
-        ("south", "江南道"), ("north", "朔北道"), ("west", "昆仑"), ("tower", "镇灵塔"), ("gloom", "岁阴"), ("guild", "帮会"),
+        ("haven", "桃源乡"), ("north", "朔北道"), ("west", "昆仑"), ("tower", "镇灵塔"), ("gloom", "岁阴"), ("guild", "帮会"),
         ("road", "通衢"), ("bounties", "悬赏榜"),
     ];
 
