@@ -85,9 +85,14 @@ public class MapTests
             if (HeightAt(grounds[treasure!["sceneId"]!.ToString()], (float)treasure["x"]!, (float)treasure["y"]!) is null)
                 lost.Add($"treasure {treasure["id"]}");
         Assert.True(lost.Count == 0, string.Join("\n", lost));
+    }
 
-        JsonArray Rows(string table) => JsonNode.Parse(
-            File.ReadAllText(Path.Combine(content, "tables", table + ".json")), documentOptions: new() { CommentHandling = JsonCommentHandling.Skip })!.AsArray();
+    /// <summary>Whoever comes to another place should see it.</summary>
+    [Fact]
+    public void Only_floors_of_one_place_share_a_land()
+    {
+        var places = Rows("SceneMap").ToDictionary(static scene => (int)scene!["id"]!, static scene => scene!["name"]!.ToString().Split('·')[0]);
+        Assert.All(MapInfo.Guests(MapInfo.Tables(Sources.Folder)), guest => Assert.Equal(places[guest.Land], places[guest.Scene]));
     }
 
     [Theory]
@@ -127,6 +132,9 @@ public class MapTests
         var error = Record.Exception(() => Placed.CheckHomes(things, things, new Terrain(map, [])));
         Assert.Equal(fault is null ? null : $"\"{kind}\" at {FormattableString.Invariant($"{x}, {z}")} {fault}", error?.Message);
     }
+
+    static JsonArray Rows(string table) => JsonNode.Parse(
+        File.ReadAllText(Path.Combine(Sources.Folder, "tables", table + ".json")), documentOptions: new() { CommentHandling = JsonCommentHandling.Skip })!.AsArray();
 
     static SolidMesh WalkAmong(Dictionary<string, float[][]> things, params Terrace[] terraces) => Walk(new MapFile
     {

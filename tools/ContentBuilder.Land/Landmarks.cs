@@ -22,7 +22,7 @@ class Landmarks(string marks, float size = 1)
         ("tower", "tower", 20), ("inn", "house", 20), ("teahouse", "house", 20), ("house", "house", 24), ("hut", "house", 20), ("pavilion", "pavilion", 20),
         ("gate", "gate", 20), ("pillars", "gate", 20), ("arch", "gate", 20), ("pass", "gate", 20), ("bell", "pavilion", 20), ("waterfall", "waterfall", 10), ("peak", "peak", 26), ("crag", "peak", 26), ("hill", "hill", 26), ("tea", "tea", 17),
         ("ginkgo", "ginkgo", 17), ("blossom", "blossom", 17), ("pine", "pine", 17), ("bamboo", "bamboo", 17), ("wood pine", "pine", 19), ("grove", "pine", 19),
-        ("boat", "", 14), ("lotus", "", 14),
+        ("cave wall", "peak", 26), ("plum", "blossom", 17), ("willow", "pine", 17), ("old bamboo", "bamboo", 17), ("boat", "", 14), ("lotus", "", 14),
     ];
 
     /// <param name="pixel">Where a place on the map lies in the picture.</param>

@@ -39,6 +39,12 @@ record MapFile
     /// <summary>A thin layer of it lies on everything, all year round.</summary>
     public bool Snow { get; init; }
 
+    /// <summary>Bare rock, on which nothing grows.</summary>
+    public bool Rock { get; init; }
+
+    /// <summary>Mountains all around. Under the earth there are none.</summary>
+    public bool Sky { get; init; } = true;
+
     /// <summary>By day, at dusk and at night.</summary>
     public Look[] Looks { get; init; } = [];
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Text.Json.Nodes;
 using ContentBuilder.Shapes;
 using SharpGLTF.Schema2;
@@ -35,7 +36,8 @@ class MapScene
         AddThings();
         if (_map.Walkable.Length > 0)
             Add("Walkable", Paint.Scenery, Walkable.Of(_map, _terrain, _things));
-        Add("Sky", Paints.Sky, Ground.Sky(_terrain.Size));
+        if (_map.Sky)
+            Add("Sky", Paints.Sky, Ground.Sky(_terrain.Size));
         AddSun();
         _file.Save(file);
     }
@@ -52,6 +54,8 @@ class MapScene
         var soil = Land("Ground");
         if (_map.Snow)
             soil.Values!["numbers"]!["snow"] = 1;
+        if (_map.Rock)
+            soil.Values!["numbers"]!["rock"] = 1;
         Add("Ground", soil, Ground.Land(_terrain)).Extras = Solid();
         var walls = _terrain.Terraces.Walls();
         if (walls.Triangles > 0)
@@ -130,8 +134,17 @@ class MapScene
         if (_map.Snow)
             Snow.FallOn(part.Value, part.Key);
         part.Value.AverageOutwards();
+        Round(part.Value);
         return (_map.Snow && part.Key == Paints.Roof ? Paints.WhiteRoof : part.Key, part.Value);
     }));
+
+    /// <summary>To millimetres, and normals as finely. Nobody sees more, and it can be packed better for a release.</summary>
+    static void Round(SolidMesh solid)
+    {
+        const float steps = 1024;
+        foreach (ref var corner in CollectionsMarshal.AsSpan(solid.Corners))
+            (corner.Position, corner.Normal) = (Vector3.Round(corner.Position * steps) / steps, Vector3.Round(corner.Normal * steps) / steps);
+    }
 
     /// <summary>What people stand on.</summary>
     static JsonObject Solid() => new() { ["layer"] = "Terrain", ["collider"] = "mesh" };

@@ -19,6 +19,7 @@ class Meadow(MapFile map, Terrain terrain, IReadOnlyList<Placed> things)
     static readonly Dictionary<string, Vector4[]> Fallen = new()
     {
         ["blossom"] = [Colours.Of("F3B2B6"), Colours.Of("FBE0DC"), Colours.Of("EC98A2")],
+        ["plum"] = [Colours.Of("C8445A"), Colours.Of("EE7F8C"), Colours.Of("F4B5B8")],
         ["ginkgo"] = [Colours.Of("E9B84E"), Colours.Of("F6DE9A"), Colours.Of("D99A35")],
     };
 
@@ -43,7 +44,7 @@ class Meadow(MapFile map, Terrain terrain, IReadOnlyList<Placed> things)
                     var at = thing.At + new Vector2(cos, sin) * (0.5f + 3.4f * dice.NextSingle()) + new Vector2(0.7f, -0.5f);
                     AddFlake(PatchAt(at)[Paints.Litter], at, 0.07f, petals[dice.Next(petals.Length)], 4, dice);
                 }
-        foreach (var (at, find, turn) in new Finds(map, terrain, things).All())
+        foreach (var (at, find, turn) in map.Rock ? [] : new Finds(map, terrain, things).All())
             PatchAt(at).Add(find, Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(Ground(at, 0)));
         return patches.Values.Where(static patch => patch.Parts.Count > 0);
 
@@ -60,7 +61,7 @@ class Meadow(MapFile map, Terrain terrain, IReadOnlyList<Placed> things)
         var luck = dice.NextSingle();
         if (water > 0.95f && path < 0.12f)
             Tread(patch, at, path, luck, dice);
-        if (water < 0.25f || path < 0.12f || terrain.ShadeAt(at) > 0.38f)
+        if (map.Rock || water < 0.25f || path < 0.12f || terrain.ShadeAt(at) > 0.38f)
             return;
         var clump = Noise.At(at * 0.55f, 31);
         if (water < 0.95f)
@@ -86,7 +87,7 @@ class Meadow(MapFile map, Terrain terrain, IReadOnlyList<Placed> things)
     /// <summary>What feet leave of a path: pebbles, and low grass that comes in from its edges.</summary>
     void Tread(Model patch, Vector2 at, float path, float luck, Random dice)
     {
-        if (path > -0.35f && luck < 0.4f)
+        if (path > -0.35f && luck < 0.4f && !map.Rock)
             AddTuft(patch[Paints.Litter], at, dice.Next(3, 6), 0.19f, luck < 0.2f ? Blade : DryBlade, dice);
         else if (luck > (Noise.At(at * 0.45f, 33) > 0.54f ? 0.78f : 0.965f))
             for (var i = dice.Next(1, 4); i > 0; i--)

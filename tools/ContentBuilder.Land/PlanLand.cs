@@ -12,7 +12,7 @@ class PlanLand(MapFile map, Terrain terrain, float pen = 1)
     static readonly Vector3 Paper = Colour("F1E6CA"), Meadow = Colour("C6CFA2"), Height = Colour("E6DDB6"), Path = Colour("EBD09A"),
         Edge = Colour("A98B5C"), Ink = Colour("2B2530"), Foam = Colour("EEF3E4"), Day = Colour("FFFAEE");
 
-    readonly Vector3 _meadow = map.Snow ? Colour("DDE3E2") : Meadow;
+    readonly Vector3 _meadow = map.Snow ? Colour("DDE3E2") : map.Rock ? Colour("B9ADA4") : Meadow;
 
     /// <summary>What the usual light of day leaves of the colours; elsewhere they are colder or warmer.</summary>
     readonly Vector3 _light = (map.Looks is [var noon, ..] ? Colour(noon.Light) : Day) / Day;

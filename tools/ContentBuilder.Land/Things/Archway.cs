@@ -27,10 +27,7 @@ static class Archway
         return model;
     }
 
-    /// <summary>
-    /// Hangs before the board of a gate that stands at the same place, low enough for the eaves to leave it free. Places that share their
-    /// land have a sign each.
-    /// </summary>
+    /// <summary>Hangs before the board of a gate that stands at the same place, low enough for the eaves to leave it free.</summary>
     public static Model Sign(int sign)
     {
         var model = new Model();

@@ -3,7 +3,7 @@ using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Land.Things;
 
-/// <summary>What each hidden place is named after. It stands on a dais of the land that the place may share with others.</summary>
+/// <summary>What each hidden place is named after, on its dais, and what is seen there alone.</summary>
 static class HiddenPlaces
 {
     const float Top = 0.34f;
@@ -66,6 +66,32 @@ static class HiddenPlaces
         return model;
     }
 
+    /// <summary>A crane of grey stone who is about to rise, with a red crown and dark tips to its wings.</summary>
+    public static Model Crane()
+    {
+        Vector4 grey = Colours.Of("8FA3B4"), pale = Colours.Of("DCE5EA"), dark = Colours.Of("3F4C5E");
+        var model = new Model();
+        var plain = model.Plain;
+        plain.Melt(60, Colours.DarkStone, Colours.Stone, new Ball(new(0, Top + 0.1f, 0), new(0.8f, 0.34f, 0.6f)), new Ball(new(0.3f, Top + 0.3f, -0.1f), new(0.4f, 0.26f, 0.36f)));
+        plain.Tube([new(-0.02f, 1.85f, 0, 0.09f), new(0.03f, 1.25f, -0.04f, 0.05f), new(0, Top + 0.3f, 0, 0.05f)], 6, dark);
+        plain.Tube([new(0.1f, 1.85f, 0.1f, 0.09f), new(0.2f, 1.4f, 0.34f, 0.05f), new(0.16f, 1.15f, 0, 0.035f)], 6, dark);
+        plain.Melt(130, grey, pale, new Ball(new(0, 2.05f, 0), new(0.32f, 0.34f, 0.56f)), new Ball(new(0, 1.95f, -0.5f), new(0.18f, 0.16f, 0.36f)));
+        plain.Tube([new(0, 2.2f, 0.38f, 0.17f), new(0, 2.65f, 0.62f, 0.1f), new(0, 3.1f, 0.46f, 0.08f), new(0, 3.4f, 0.58f, 0.09f), new(0, 3.42f, 0.72f, 0.11f), new(0, 3.34f, 1.2f, 0.015f)], 7, pale);
+        plain.Melt(30, Colours.Cinnabar, Colours.Cinnabar, new Ball(new(0, 3.53f, 0.68f), new(0.085f, 0.06f, 0.11f)));
+        for (var side = -1; side <= 1; side += 2)
+            for (var feather = 0; feather < 8; feather++)
+            {
+                // Like a fan, the first the longest and steepest.
+                var (sin, cos) = MathF.SinCos(0.92f - feather * 0.17f);
+                var (root, length) = (new Vector3(side * (0.24f + 0.05f * feather), 2.25f, 0.1f - 0.07f * feather), 2.15f - 0.13f * feather);
+                var way = new Vector3(side * cos * length, sin * length, -0.25f);
+                plain.Tube([new(root, 0.12f), new(root + way * 0.55f, 0.17f), new(root + way * 0.8f, 0.13f)], 4, feather % 2 == 0 ? grey : pale, flat: 0.35f);
+                plain.Tube([new(root + way * 0.78f, 0.13f), new(root + way, 0.02f)], 4, dark, flat: 0.35f);
+            }
+        model.Lamps.Add(new Vector3(0, 1.6f, 1.2f));
+        return model;
+    }
+
     /// <summary>A cauldron on three feet in which something still glows, and what others have left beside it.</summary>
     public static Model Relics(Random dice)
     {
@@ -87,6 +113,49 @@ static class HiddenPlaces
         plain.Tube([new(-1.05f, 0.55f, 0.85f, 0.1f), new(-0.9f, 0.56f, 0.95f, 0.2f), new(-0.68f, 0.55f, 1.06f, 0.16f), new(-0.6f, 0.55f, 1.1f, 0.1f)], 8, Colours.Of("B4674A"));
         plain.Tube([new(-1.15f, Top, -0.4f, 0.3f), new(-1.13f, 1.3f + 0.2f * dice.NextSingle(), -0.4f, 0.28f)], 9, Colours.Stone);
         model.Lamps.Add(new Vector3(0, 2.1f, 0.6f));
+        return model;
+    }
+
+    /// <summary>The moon as it lies in the water, and what the waves carry away of it.</summary>
+    public static Model Reflection()
+    {
+        const int sides = 28;
+        const float height = 0.02f, halo = 4.2f;
+        var model = new Model();
+        // As white as the light that night, which no lamp is.
+        var white = model[Paints.Grass];
+        foreach (var (x, z, across, along) in (ReadOnlySpan<(float, float, float, float)>)[(0, 0, 1.55f, 1.55f), (0.12f, 1.82f, 1.15f, 0.13f), (-0.16f, 2.2f, 0.85f, 0.1f), (0.1f, 2.52f, 0.5f, 0.07f), (0, -1.75f, 0.8f, 0.07f)])
+        {
+            var middle = white.Add(new Vector3(x, height, z), Vector3.UnitY, Colours.White);
+            for (var i = 0; i < sides; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
+                white.Add(new Vector3(x + across * cos, height, z - along * sin), Vector3.UnitY, Colours.White);
+                white.Triangle(middle, middle + 1 + i, middle + 1 + (i + 1) % sides);
+            }
+        }
+        model[Paints.Spark].Card(new Vector3(-halo, height + 0.02f, halo), new Vector3(2 * halo, 0, 0), new Vector3(0, 0, -2 * halo), new Cell(0, 0, 1, 1), Colours.Of("A9C4F2") with { W = 0.5f });
+        return model;
+    }
+
+    /// <summary>Clouds that one looks down on: round heads before one another, as painters draw them, and without lines.</summary>
+    public static Model Clouds(Random dice)
+    {
+        const int heads = 9;
+        var (foot, top) = (Colours.Of("8FA6C8"), Colours.White);
+        var model = new Model();
+        for (var i = 0; i < heads; i++)
+        {
+            // The largest in the middle.
+            var size = (1.5f - 0.17f * MathF.Abs(i - (heads - 1) / 2f)) * (0.75f + 0.4f * dice.NextSingle());
+            var middle = new Vector3((i - (heads - 1) / 2f) * 0.86f, -0.1f, (i % 3 - 1) * 0.8f + 0.4f * dice.NextSingle());
+            model[Paints.Grass].Sheet(12, 3, (u, v) =>
+            {
+                var (sin, cos) = MathF.SinCos(u * MathF.Tau);
+                var (high, wide) = MathF.SinCos(v * MathF.PI / 2);
+                return middle + new Vector3(cos * wide, 0.62f * high, sin * wide * 0.8f) * size;
+            }, static (_, _) => default, (_, v) => Vector4.Lerp(foot, top, MathF.Sqrt(v)));
+        }
         return model;
     }
 

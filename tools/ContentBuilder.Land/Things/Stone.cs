@@ -46,13 +46,18 @@ static class Stone
             model[Paints.Cliff].Melt(170, Colours.Of("8FA6A0"), Colours.Of("A9B994"), [.. Enumerable.Range(0, 4).Select(ball => new Ball(
                 new Vector3(x + 0.4f * (dice.NextSingle() - 0.5f), height * 0.27f * ball - 0.2f, z), new Vector3(1.4f - 0.3f * ball, height * 0.3f, 1.1f - 0.22f * ball)))]);
         }
+        Wrap(model[Paints.Cliff]);
+        // At its foot it is damp and dark.
         foreach (ref var corner in CollectionsMarshal.AsSpan(model[Paints.Cliff].Corners))
-        {
-            // Wrapped around the front, which is all that one sees of it. At its foot it is damp and dark.
-            corner.Place = new Vector2(corner.Position.X + 0.4f * corner.Position.Z, corner.Position.Y) / 4.5f;
             corner.Colour *= new Vector4(new Vector3(0.6f + 0.4f * Math.Clamp(corner.Position.Y / 1.8f, 0, 1)), 1);
-        }
         return model;
+    }
+
+    /// <summary>Lays the ink strokes around the front, which is all that one sees of it.</summary>
+    public static void Wrap(SolidMesh cliff)
+    {
+        foreach (ref var corner in CollectionsMarshal.AsSpan(cliff.Corners))
+            corner.Place = new Vector2(corner.Position.X + 0.4f * corner.Position.Z, corner.Position.Y) / 4.5f;
     }
 
     /// <summary>Round hills for the distance, which run out gently at both ends.</summary>

@@ -67,6 +67,54 @@ static class Tree
     /// <summary>Yellow all year round.</summary>
     public static Model Ginkgo(Random dice) => Crown(dice, Gold, LitGold);
 
+    /// <summary>It flowers in the snow, on bare wood: black, bent in corners, and red all along its twigs.</summary>
+    public static Model Plum(Random dice)
+    {
+        var model = new Model();
+        var lean = dice.Next(2) * 2 - 1;
+        Vector4 fork = new(0.34f * lean, 1.15f, 0, 0.12f), elbow = new(-0.12f * lean, 1.95f, 0.1f, 0.085f);
+        model.Plain.Tube([new(0, -0.1f, 0, 0.2f), new(0.05f * lean, 0.55f, 0.05f, 0.14f), fork, elbow, new(0.25f * lean, 2.75f, 0, 0.03f)], 6, DarkBark);
+        foreach (var (root, x, y, z) in (ReadOnlySpan<(Vector4, float, float, float)>)[(fork, 1.25f, 0.45f, 0.3f), (fork, 0.75f, 0.95f, -0.4f), (elbow, -1.15f, 0.3f, 0.25f), (elbow, -0.6f, 0.85f, -0.3f), (elbow, 0.37f, 0.8f, -0.1f)])
+        {
+            var (start, way) = (root.AsVector3(), new Vector3(x * lean, y + 0.2f * dice.NextSingle(), z));
+            var bend = start + way * 0.5f + new Vector3(0, -0.16f, 0);
+            model.Plain.Tube([new(start, root.W * 0.6f), new(bend, 0.045f), new(start + way, 0.015f)], 5, DarkBark);
+            for (var i = 0; i < 3; i++)
+            {
+                var size = 0.2f + 0.07f * dice.NextSingle();
+                var at = Vector3.Lerp(bend, start + way, i * 0.5f) + new Vector3(dice.NextSingle() - 0.5f, 0.25f, dice.NextSingle() - 0.5f) * 0.3f;
+                AddLeaves(model.Plain, 34, Colours.Of("A92F45"), Colours.Of("EE7F8C"), [new(at, new(size)), new(at + new Vector3(0.2f, 0.05f, 0.08f), new(size * 0.75f))]);
+            }
+        }
+        return model;
+    }
+
+    /// <summary>It stands by the water and lets its hair hang down, nearly to the ground.</summary>
+    public static Model Willow(Random dice)
+    {
+        const int strands = 70;
+        var model = new Model();
+        var lean = dice.Next(2) * 2 - 1;
+        var crown = new Vector3(0.35f * lean, 3.1f, 0);
+        model.Plain.Tube([new(0, -0.1f, 0, 0.26f), new(0.02f * lean, 0.7f, 0, 0.19f), new(0.27f * lean, 1.8f, 0, 0.15f), new(crown, 0.07f)], 7, DarkBark);
+        AddLeaves(model.Plain, 90, Colours.Of("7C9C76"), Colours.Of("B9CD98"), [new(crown, new(0.75f, 0.42f, 0.62f)), new(crown + new Vector3(0.3f, 0.15f, 0.1f), new(0.5f, 0.38f, 0.5f))]);
+        for (var i = 0; i < strands; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            // Those from the middle of the crown lie over it, and all end in the air.
+            var (root, reach, length) = (0.75f * MathF.Sqrt((i + 0.5f) / strands), 0.45f + 0.4f * dice.NextSingle(), 1.1f + 1.25f * dice.NextSingle());
+            Vector3 way = new(cos, 0, 0.85f * sin), side = new Vector3(-sin, 0, cos) * (0.085f + 0.04f * dice.NextSingle());
+            var top = crown + new Vector3(0, 0.5f - 0.6f * root * root, 0) + way * root;
+            var (dark, light) = (Colours.Of("688B6C"), Vector4.Lerp(Colours.Of("8FAF80"), Colours.Of("D0DDA9"), dice.NextSingle()));
+            model[Paints.Grass].Sheet(1, 5, (u, v) =>
+            {
+                var down = 1 - v;
+                return top + way * reach * MathF.Min(1, down * 2.6f) * (1 + 0.15f * down) + side * (2 * u - 1) * (0.1f + 1.2f * v * (1.4f - v)) - new Vector3(0, length * MathF.Pow(down, 1.7f) + 0.1f * down, 0);
+            }, static (_, _) => default, (_, v) => Vector4.Lerp(dark, light, v * v));
+        }
+        return model;
+    }
+
     /// <summary>Rows of bushes, cut round.</summary>
     public static Model Tea(Random dice)
     {
@@ -166,11 +214,44 @@ static class Tree
         return model;
     }
 
-    static void AddLeaf(SolidMesh surface, Vector3 from, Random dice)
+    /// <summary>The old ones: as thick as an arm, with their joints.</summary>
+    public static Model OldBamboo(Random dice)
+    {
+        var model = new Model();
+        for (var i = 0; i < 6; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f + dice.NextSingle());
+            var foot = new Vector3(cos, 0, 0.7f * sin) * (0.3f + 0.14f * i);
+            var way = new Vector3(0.35f * cos, 4.1f + 1.5f * dice.NextSingle(), 0.3f * sin);
+            var green = Vector4.Lerp(Colours.Of("6C9457"), Colours.Of("B5C46E"), dice.NextSingle());
+            for (var joint = 0; joint < 7; joint++)
+                model.Plain.Tube([new(foot + way * (joint / 7f), 0.115f - 0.011f * joint), new(foot + way * ((joint + 0.94f) / 7), 0.1f - 0.011f * joint)], 6, (green * (1 - 0.07f * (joint % 2))) with { W = 1 });
+            for (var leaf = 0; leaf < 22; leaf++)
+                AddLeaf(model[Paints.Grass], foot + way * (0.5f + 0.5f * dice.NextSingle()), dice, 1.5f);
+        }
+        return model;
+    }
+
+    /// <summary>The young that break out of the earth beside them, and what a bear digs for.</summary>
+    public static Model Shoots(Random dice)
+    {
+        var model = new Model();
+        for (var i = 0; i < 4; i++)
+        {
+            var at = new Vector3((i - 1.5f) * 0.34f, 0, 0.5f * (dice.NextSingle() - 0.5f));
+            var height = 0.3f + 0.35f * dice.NextSingle();
+            for (var leaf = 0; leaf < 3; leaf++)
+                model.Plain.Lathe(at + new Vector3(0, height * 0.26f * leaf, 0), [new(0.11f - 0.025f * leaf, 0), new(0.1f - 0.028f * leaf, height * 0.3f), new(0, height * 0.55f)], 6,
+                    Vector4.Lerp(Colours.Of("8A6748"), Colours.Of("B9B06A"), leaf * 0.4f));
+        }
+        return model;
+    }
+
+    static void AddLeaf(SolidMesh surface, Vector3 from, Random dice, float size = 1)
     {
         var (sin, cos) = MathF.SinCos(dice.NextSingle() * MathF.Tau);
-        var tip = from + new Vector3(cos * 0.42f, -0.18f + 0.2f * dice.NextSingle(), sin * 0.42f);
-        var side = new Vector3(-sin, 0.6f, cos) * 0.05f;
+        var tip = from + new Vector3(cos * 0.42f, -0.18f + 0.2f * dice.NextSingle(), sin * 0.42f) * size;
+        var side = new Vector3(-sin, 0.6f, cos) * 0.05f * size;
         var middle = Vector3.Lerp(from, tip, 0.4f);
         var green = Vector4.Lerp(Colours.Of("6E9468"), Colours.Of("A5C084"), dice.NextSingle());
         surface.Quad(Corner(from), Corner(middle + side), Corner(tip), Corner(middle - side));

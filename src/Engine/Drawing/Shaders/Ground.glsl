@@ -4,12 +4,14 @@
 uniform sampler2D land;
 uniform float landSize = 64;
 uniform float snow = 0;
+uniform float rock = 0;
 
 #include "land"
 
 #ifdef FRAGMENT
 const vec3 GRASS = vec3(.812, .827, .624), DEEP_GRASS = vec3(.698, .749, .565), DRY_GRASS = vec3(.875, .855, .675);
 const vec3 PATH = vec3(.965, .886, .718), WORN_PATH = vec3(.878, .780, .584);
+const vec3 ROCK = vec3(.740, .715, .695), DEEP_ROCK = vec3(.575, .560, .575);
 const vec3 WHITE = vec3(.945, .957, .973);
 const vec3 EDGE = vec3(.42, .37, .26);
 
@@ -20,6 +22,9 @@ vec3 grass(float path, float lies)
 {
     vec3 colour = mix(GRASS, DRY_GRASS, smoothstep(.0, .45, broad * 1.3));
     colour = mix(colour, DEEP_GRASS, smoothstep(.06, -.30, broad * 1.2 + soft * .2));
+    // Bare rock, washed in two tones.
+    if (rock > 0.)
+        colour = mix(ROCK, DEEP_ROCK, smoothstep(-.16, .22, broad + soft * .5 + streak * .3));
     colour *= 1. - .05 * smoothstep(.02, .16, streak + dry * .35) - .02 * smoothstep(.05, .16, dry) - .16 * smoothstep(1.5, 0., path);
     colour *= 1. - .06 * RAIN;
     // The wind leaves the snow thin in places.
@@ -34,6 +39,8 @@ vec3 earth(float path, float lies)
     colour = mix(colour, WORN_PATH * .94, .3 * smoothstep(-2.6, -.2, path) + .6 * smoothstep(-.4, -.02, path));
     // The same brush, with less in it.
     colour *= 1. - .05 * smoothstep(.02, .14, streak + soft * .3);
+    if (rock > 0.)
+        colour = mix(colour, ROCK * 1.12, .5);
     // Rain darkens earth more than grass.
     colour *= 1. - .22 * RAIN;
     // Feet leave little of the snow.
@@ -73,6 +80,9 @@ void main()
     if (water < .85)
     {
         vec3 bank = mix(WORN_PATH * .84, WORN_PATH, smoothstep(.1, .6, water + streak * .6 + soft));
+        if (rock > 0.)
+            bank = DEEP_ROCK;
+        bank = mix(bank, WHITE, lies * .6 * smoothstep(.25, .7, water));
         base = mix(base, bank, smoothstep(.80, .74, water));
         base = mix(base, EDGE, .6 * smoothstep(.07, 0., abs(water - .78)) * smoothstep(-.2, .1, noiseOf(m * .07)) * step(0., path));
     }
