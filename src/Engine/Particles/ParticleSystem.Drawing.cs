@@ -16,7 +16,7 @@ public sealed partial class ParticleSystem
 
     /// <summary>
     /// One quad for each particle, turned as <see cref="Facing"/> says: as high as the particle's size, and as wide as
-    /// its picture asks.
+    /// its picture asks. On a node that is turned over from left to right, pictures and what moves in the view are too.
     /// </summary>
     internal override void Prepare(Camera camera)
     {
@@ -25,13 +25,14 @@ public sealed partial class ParticleSystem
         var slimness = Picture is { } picture ? picture.Area.Width / picture.Area.Height : 1;
         var (centre, turn) = (Node.Position, InView ? camera.Node.Rotation : Node.Rotation);
         var near = new Nearness(camera, centre, Ahead * Scale);
+        var side = Node.WorldScale.X < 0 ? -1 : 1;
         foreach (ref readonly var particle in Particles)
         {
             var place = InWorld ? particle.Position
-                : InView ? centre + Vector3.Transform(particle.Position * scale, turn)
+                : InView ? centre + Vector3.Transform(particle.Position * new Vector3(side, 1, 1) * scale, turn)
                 : Node.ToWorld(particle.Position);
             var size = particle.Size * Growth.At(particle.Share) * scale / 2;
-            var (across, along) = Axes(particle, camera, turn, size);
+            var (across, along) = Axes(particle, camera, turn, size, side);
             if (Facing == ParticleFacing.Flight && Length != 1)
             {
                 place += along * (Length - 1);
@@ -47,7 +48,7 @@ public sealed partial class ParticleSystem
         }
     }
 
-    (Vector3 Across, Vector3 Along) Axes(in Particle particle, Camera camera, Quaternion turn, float size)
+    (Vector3 Across, Vector3 Along) Axes(in Particle particle, Camera camera, Quaternion turn, float size, int side)
     {
         if (Facing == ParticleFacing.Flight)
         {
@@ -61,7 +62,7 @@ public sealed partial class ParticleSystem
             }
         }
         var (sine, cosine) = MathF.SinCos(particle.Turn * MathF.PI / 180);
-        var (right, up) = Facing == ParticleFacing.Ground ? (Vector3.UnitX, Vector3.UnitZ) : (camera.Node.Right, camera.Node.Up);
+        var (right, up) = Facing == ParticleFacing.Ground ? (Vector3.UnitX, Vector3.UnitZ) : (camera.Node.Right * side, camera.Node.Up);
         return ((right * cosine + up * sine) * size, (up * cosine - right * sine) * size);
     }
 }

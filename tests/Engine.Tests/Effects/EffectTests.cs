@@ -105,6 +105,23 @@ public class EffectTests : SceneTest
         }
     }
 
+    [Fact]
+    public void Particles_in_the_view_are_turned_over_with_their_node()
+    {
+        var (usual, turned) = (FlyOn(1), FlyOn(-1));
+        Assert.True(usual.Min.X > 1);
+        Assert.Equal(usual.Min with { X = -usual.Max.X }, turned.Min, Near);
+        Assert.Equal(usual.Max with { X = -usual.Min.X }, turned.Max, Near);
+
+        Bounds FlyOn(float side)
+        {
+            var effect = Play(1, new ParticleSystem { InView = true, Shape = EmissionShape.Point, Loops = false, Rate = 0, Burst = 1, Life = 5, Speed = 0, Wind = new Vector3(6, 0, 0), Turn = 30 });
+            effect.LocalScale = new Vector3(side, 1, 1);
+            StepSeconds(1);
+            return Seen(effect);
+        }
+    }
+
     static SceneObject Play(float scale, params Component[] parts)
     {
         var effect = new SceneObject("effect") { LocalScale = new Vector3(scale) };

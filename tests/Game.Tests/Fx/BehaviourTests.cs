@@ -54,6 +54,19 @@ public class BehaviourTests : GameTest
         Assert.Equal(3000, system.SharedMaterial.RenderQueue);
     }
 
+    [Theory]
+    [InlineData(0, -3, 1)]
+    [InlineData(0, 3, -1)]
+    [InlineData(180, 3, 1)]
+    public void What_faces_foes_looks_to_the_other_side_from_wherever_one_watches(float turn, float x, float side)
+    {
+        new SceneObject("MainCamera") { LocalAngles = new Vector3(17, turn, 0) }.Add<Camera>();
+        _node.LocalPosition = new Vector3(x, 0, 1);
+        _node.Add<FacesFoes>();
+        Step();
+        Assert.Equal(new Vector3(side, 1, 1), _node.LocalScale);
+    }
+
     [Fact]
     public void A_shake_moves_the_picture_to_and_fro_and_leaves_the_camera_in_place()
     {

@@ -90,3 +90,13 @@ public sealed class FXBBSimple : SeenFromCamera
 
     float Wave(float speed) => (MathF.Sin(_time * speed) + 1) / 2;
 }
+
+/// <summary>Looks where a unit looks that stands there in a battle: to the other side. Its pictures are drawn looking to the right.</summary>
+public sealed class FacesFoes : SeenFromCamera
+{
+    protected override void Face(Camera camera)
+    {
+        var isRight = Vector3.Dot(Node.Position, camera.Node.Right) > 0;
+        Node.LocalScale = Node.LocalScale with { X = MathF.Abs(Node.LocalScale.X) * (isRight ? -1 : 1) };
+    }
+}
