@@ -27,9 +27,9 @@ abstract class BattleEffectPage(string name, float between, params string[] know
     protected static IEnumerable<string> OfSkills(string pattern) => Resources.Source!.Files.Where(static file => file.StartsWith(Skills, StringComparison.Ordinal))
         .Select(static file => Path.GetFileNameWithoutExtension(file)).Where(name => FileSystemName.MatchesSimpleExpression(pattern, name)).Order(StringComparer.Ordinal).Select(static name => "Skill/" + name);
 
-    /// <summary>It falls on a whole row.</summary>
-    protected static bool IsWide(string effect) =>
-        Resources.Load<SceneObject>("ArtResources/Prefabs/Effect/" + effect)?.GetAllBelow<ParticleSystem>().Exists(static part => part.ShapeSize.X > 3) is true;
+    /// <summary>It falls on a whole row, or runs along it.</summary>
+    protected static bool IsWide(string effect) => Resources.Load<SceneObject>("ArtResources/Prefabs/Effect/" + effect) is { } whole
+        && (whole.GetAllBelow<ParticleSystem>().Exists(static part => part.ShapeSize.X > 3) || whole.GetBelow<PositionTween>() is not null);
 
     protected override void Build(SceneObject world, Camera camera)
     {
@@ -69,22 +69,27 @@ abstract class BattleEffectPage(string name, float between, params string[] know
     }
 }
 
-/// <summary>The effects of skills that one pet gets, on as many pages as it takes to tell them apart.</summary>
-abstract class SkillEffectsPage(string name, int page) : BattleEffectPage(name, 1.8f)
+/// <summary>What skills do to whom they hit: half of it on each page, so that one can tell them apart.</summary>
+/// <param name="isWide">Those that fall on a whole row, and not on one pet.</param>
+abstract class SkillEffectsPage(string name, bool isWide, int half, params string[] known) : BattleEffectPage(name, isWide ? 5 : 1.8f, known)
 {
-    const int OnPage = 15;
-
-    protected override IEnumerable<string> Others => OfSkills("skill_*_hit").Where(static effect => !IsWide(effect)).Skip(page * OnPage).Take(OnPage);
+    protected override IEnumerable<string> Others
+    {
+        get
+        {
+            var effects = OfSkills("skill_*_hit").Where(effect => IsWide(effect) == isWide).ToList();
+            return effects.Chunk((effects.Count + 1) / 2).ElementAt(half);
+        }
+    }
 }
 
-sealed class FirstSkillEffectsPage() : SkillEffectsPage("Effects, skills", 0);
+sealed class FirstSkillEffectsPage() : SkillEffectsPage("Effects, skills", isWide: false, 0);
 
-sealed class SecondSkillEffectsPage() : SkillEffectsPage("Effects, skills, second page", 1);
+sealed class SecondSkillEffectsPage() : SkillEffectsPage("Effects, skills, second page", isWide: false, 1);
 
-sealed class RowEffectsPage() : BattleEffectPage("Effects, whole rows", 5, "Scene/eff_scene_petals")
-{
-    protected override IEnumerable<string> Others => OfSkills("skill_*_hit").Where(IsWide);
-}
+sealed class FirstRowEffectsPage() : SkillEffectsPage("Effects, whole rows", isWide: true, 0);
+
+sealed class SecondRowEffectsPage() : SkillEffectsPage("Effects, whole rows, second page", isWide: true, 1, "Scene/eff_scene_petals");
 
 sealed class CastEffectsPage() : BattleEffectPage("Effects, how skills begin", 1.8f, "Skill/skill_1001")
 {
