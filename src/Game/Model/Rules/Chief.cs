@@ -1,5 +1,3 @@
-using Game.Net;
-
 namespace Game.Model;
 
 /// <summary>Who leads monsters of one species has a coat of his own and is larger, so that players see whom to beat first.</summary>
