@@ -19,7 +19,7 @@ sealed class CrossModule : Module
     readonly Dictionary<Player, DateTimeOffset> _searching = [];
 
     /// <summary>Large pets are worth no more than small ones without their masters' care, and would fight alone.</summary>
-    Rivals Rivals => field ??= new(Server.IsEnglish, [.. Tables.All<Pet>().Where(static species => species.population == 1).Select(static species => species.id)]);
+    Rivals Rivals => field ??= new(Server.IsEnglish, [.. Tables.All<Pet>().Where(static species => species is { population: 1, guideOrder: not 0 }).Select(static species => species.id)]);
 
     public CrossLobby enter(Player player)
     {
