@@ -197,6 +197,15 @@ public class MapWindowTests : PetScreenTest
         Assert.Equal(text, cell.lvLabel.Text);
     }
 
+    [Fact]
+    public void A_province_has_the_name_of_the_place_where_its_word_means_more()
+    {
+        I18nMessagesManager.SetLanguage("en");
+        var cell = Layer.AddChild(Resources.Load<SceneObject>("Prefabs/Module/ScenesNpc/AreadSceneButtonCell")!).Get<AreaSceneButtonCell>()!;
+        cell.SetData(new ProvinceMap { name = "云阶" });
+        Assert.Equal("[ffffff]Cloud Tea Hill[-]", cell.nameLabel.Text);
+    }
+
     /// <summary>Puts the hero into a scene, without its land.</summary>
     static void Stand(int scene, Vector3 place = default)
     {

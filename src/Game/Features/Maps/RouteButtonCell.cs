@@ -14,6 +14,7 @@ public abstract class RouteButtonCell<T> : Component where T : class
 
     private protected static SceneMap? Here => WorldManager.Instance.worldModel?.sceneDto?.sceneMap;
 
+    /// <summary>In the player's language.</summary>
     private protected abstract string NameOfMap { get; }
 
     private protected abstract bool IsHere { get; }
@@ -26,7 +27,7 @@ public abstract class RouteButtonCell<T> : Component where T : class
 
     public void SetSelectMode(bool selected)
     {
-        nameLabel.Text = Texts.createColorText(I18nMessagesManager.gettext(NameOfMap), selected ? "fecc6b" : "ffffff");
+        nameLabel.Text = Texts.createColorText(NameOfMap, selected ? "fecc6b" : "ffffff");
         background.SpriteName = selected ? "btn_select" : "btn_normal";
         selectSprite.Active = selected;
     }
@@ -35,7 +36,7 @@ public abstract class RouteButtonCell<T> : Component where T : class
 /// <summary>A region.</summary>
 public sealed class WorldSceneButtonCell : RouteButtonCell<AreaMap>
 {
-    private protected override string NameOfMap => map.name;
+    private protected override string NameOfMap => I18nMessagesManager.gettext(map.name);
 
     private protected override bool IsHere => Here?.provinceMap?.areaMapId == map.id;
 }
@@ -43,7 +44,7 @@ public sealed class WorldSceneButtonCell : RouteButtonCell<AreaMap>
 /// <summary>A province of a region.</summary>
 public sealed class AreaSceneButtonCell : RouteButtonCell<ProvinceMap>
 {
-    private protected override string NameOfMap => map.name;
+    private protected override string NameOfMap => I18nMessagesManager.gettext(map.name, "place");
 
     private protected override bool IsHere => Here?.provinceMapId == map.id;
 }
@@ -56,7 +57,7 @@ public sealed class ZoneSceneButtonCell : RouteButtonCell<SceneMap>
 
     [FromFile] public Label lvLabel;
 
-    private protected override string NameOfMap => map.name;
+    private protected override string NameOfMap => I18nMessagesManager.gettext(map.name);
 
     private protected override bool IsHere => Here?.id == map.id;
 
