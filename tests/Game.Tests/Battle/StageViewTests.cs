@@ -71,6 +71,18 @@ public class StageViewTests : BattleInterfaceTest
             Battle.Units.GetMonsterList(true, Side.Player, true).Select(static unit => LayerManager.getWorldCamera()!.ToViewport(unit.GetMountHUD()!.Position).X).Order(),
             SceneObject.FindAll<UIBattleHeadUpHud>().Select(marker => overlay.ToViewport(marker.Node.Position).X).Order(),
             static (head, marker) => MathF.Abs(head - marker) < 0.01f);
+        // The ring lies under whom one sees, and the arrow leads there.
+        var own = Battle.Units.GetMonsterList(true, Side.Player, true);
+        var (far, near) = (own.MinBy(static unit => unit.originPosition.X)!, own.MaxBy(static unit => unit.originPosition.X)!);
+        near.targetLine!.DrawPosition(near, far, Vector3.Zero);
+        near.targetLine.StartDrawing();
+        far.AimAt(far);
+        Play.Step(90);
+        Assert.NotEqual(far.Node.Position, far.Standing);
+        var ring = far.Node.GetBelow<BattleCircleAnimation>()!.Node.Position;
+        Assert.Equal((far.Standing.X, far.Standing.Z), (ring.X, ring.Z));
+        var head = near.targetLine.Head.Band.WorldBounds.Centre;
+        Assert.True((head - far.Standing).Length() < (head - far.Node.Position).Length() / 2);
         // Blows count on everybody's own place.
         Battle.SetBattleStat(BattleController.BattleSceneStat.ON_PROGRESS);
         Play.Step(20);

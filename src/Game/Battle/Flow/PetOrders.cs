@@ -10,7 +10,7 @@ namespace Game.Battle;
 /// <summary>The player gives his pets their commands: which one acts, with what, and on whom.</summary>
 public sealed class PetOrders : BattlePart
 {
-    const float TapReach = 500, ArrowHeight = 0.07f, ArrowBend = 1.75f, AutoStartDelay = 0.7f, AskStartDelay = 0.4f;
+    const float TapReach = 500, ArrowBend = 1.75f, AutoStartDelay = 0.7f, AskStartDelay = 0.4f;
 
     MonsterController? _choosePet;
     int _startTip;
@@ -335,14 +335,9 @@ public sealed class PetOrders : BattlePart
             arrow.StopDrawing();
             return;
         }
-        var up = new Vector3(0, ArrowHeight, 0);
-        var (start, end) = (pet.Node.Position + up, target.Node.Position + up);
-        var bend = start + (end - start) / 2;
         var isOwn = target.side == Side.Player;
-        if (isOwn)
-            bend.Z -= ArrowBend;
         arrow.SetArrowType(isOwn ? BattleDrawLine.ArrowType.ARROW2 : BattleDrawLine.ArrowType.ARROW1);
-        arrow.DrawPosition(start, end, bend);
+        arrow.DrawPosition(pet, target, isOwn ? new Vector3(0, 0, -ArrowBend) : Vector3.Zero);
         arrow.StartDrawing();
     }
 

@@ -44,6 +44,9 @@ public abstract partial class PetController : Component
         }
     }
 
+    /// <summary>Where one sees it stand.</summary>
+    public Vector3 Standing => petModelObject?.Position ?? Node.Position;
+
     public Vector3 originRotation { get; private set; }
 
     /// <summary>Null while the model loads, and for one that waits behind the field.</summary>
@@ -192,7 +195,13 @@ public abstract partial class PetController : Component
         Initialize();
     }
 
-    void PlaceModel() => petModelObject?.LocalPosition = new Vector3(0, 0, Forwardness * MathF.Max(0, -originPosition.X) / Node.LocalScale.Z);
+    void PlaceModel()
+    {
+        var place = new Vector3(0, 0, Forwardness * MathF.Max(0, -originPosition.X) / Node.LocalScale.Z);
+        petModelObject?.LocalPosition = place;
+        if (_circle.IsAlive())
+            _circle.Node.LocalPosition = place with { Y = CircleHeight };
+    }
 
     void AddCollider(SceneObject model)
     {
