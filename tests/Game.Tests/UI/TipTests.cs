@@ -43,8 +43,13 @@ public class TipTests : ScreenTest
     {
         FloatingTips.Setup();
         TipManager.AddRedTip("lost");
+        TipManager.AddGreenTip("won");
         using (UIManager.Instance.Curtain.Take("scene"))
+        {
             StepSeconds(9);
+            // Nor does it stick out from behind a pet's card.
+            Assert.Equal(0, Layer.GetBelow<MissonTips>()!.Node.Get<Panel>()!.Alpha);
+        }
         Loop.Step(1f / GameLoop.FramesPerSecond, 5);
         StepSeconds(2);
         Assert.Equal(["lost"], Floating);

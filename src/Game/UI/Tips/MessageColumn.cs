@@ -72,8 +72,14 @@ public sealed class MessageColumn : Component
         _now = Clock.RealNow;
         if (passed > LongestFrame)
             _shown.ForEach(message => message.Delay(passed - LongestFrame));
-        if (UIManager.Instance.Curtain.IsHeld)
-            _shown.ForEach(message => message.Renew(_now));
+        var isCovered = UIManager.Instance.Curtain.IsHeld;
+        foreach (var message in _shown)
+        {
+            // What the player has just pressed may stand on the curtain itself, as that of a pet who may be taken in.
+            message.IsHidden = isCovered && message.Rank != MessageRank.Refusal;
+            if (isCovered)
+                message.Renew(_now);
+        }
         var waiting = Lifetime.Get<Waiting>();
         _shown.RemoveAll(message => message.HasEnded(_now, waiting.Outcomes.Count > 0));
         while (waiting.Outcomes.TryPeek(out var next) && (_shown.Count < Rows || next.Since - _shown[0].Begin > Together))
@@ -174,6 +180,9 @@ public sealed class MessageColumn : Component
 
         public bool IsAside => isAside;
 
+        /// <summary>Something covers it, but not all of it.</summary>
+        public bool IsHidden { get; set; }
+
         public void Delay(double seconds) => _end += seconds;
 
         /// <summary>It is hidden now, and has all its time once it can be read.</summary>
@@ -196,7 +205,7 @@ public sealed class MessageColumn : Component
         {
             _place = _place is { } old ? old + (place - old) * share : place;
             var come = Pace.Curve.At((float)Math.Clamp((now - begin) / Pace.Enter, 0, 1));
-            node.GetOrAdd<Panel>().Alpha = come * (float)Math.Clamp(1 - (now - _end) / Going, 0, 1);
+            node.GetOrAdd<Panel>().Alpha = IsHidden ? 0 : come * (float)Math.Clamp(1 - (now - _end) / Going, 0, 1);
             node.LocalPosition = new Vector3(_place.Value.X, _place.Value.Y - (1 - come) * Rise, node.LocalPosition.Z);
         }
 
