@@ -23,6 +23,9 @@ public sealed class UISkillButton : Component
     /// <summary>One target or a group.</summary>
     [FromFile] public Label skillType;
 
+    /// <summary>Behind what it costs.</summary>
+    [FromFile] public Sprite Cost;
+
     [FromFile] public Label skillNeedMpLbl;
 
     /// <summary>Marks the one that was used last.</summary>
@@ -51,6 +54,7 @@ public sealed class UISkillButton : Component
         I18nMessagesManager.SetRuntimeLabelText(skillDescription, skill.name);
         var isAttack = AppUtils.IsNormalAttackSkill(skill.id);
         Frame.SpriteName = Frames[Math.Clamp(skill.elementType, 0, Frames.Length - 1)];
+        Cost.Node.Active = !isAttack;
         var icon = skillIcon.Node.Get<Sprite>()!;
         if (isAttack)
             icon.SpriteName = "attack";
