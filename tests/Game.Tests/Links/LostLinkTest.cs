@@ -71,7 +71,7 @@ public abstract class LostLinkTest : RoadTest
         }
         var (hero, entrance) = (WorldManager.Instance.GetHeroView()!, WorldManager.Instance.worldModel!.sceneDto!.sceneMap!);
         var (place, goal) = (hero.Position, new Vector3(entrance.x, hero.Position.Y, entrance.y));
-        hero.Get<PlayerView>()!.WalkToPoint(Vector3.Distance(place, goal) < 2 ? goal + new Vector3(0, 0, -3) : goal);
+        hero.Get<PlayerView>()!.WalkToPoint(Vector3.Distance(place, goal) < 1 ? goal + new Vector3(0, 0, -3) : goal);
         Play.Step(20);
         Assert.True(Vector3.Distance(place, hero.Position) > 0.5f, $"{moment}: he doesn't walk");
     }
