@@ -55,6 +55,19 @@ public class PlotTests : ModelTest
         Stories.TriggerStory(1, 9);
         Step();
         Assert.Equal(["/plot/doing 1", "/plot/record 1", "/scene/plot 1"], Asked);
+        // The land that he leaves isn't shown again.
+        Step(30);
+        Assert.Equal(1, ScreenFadeInOut.Current.Alpha);
+    }
+
+    [Fact]
+    public void Who_cannot_go_where_a_story_leads_sees_where_he_is()
+    {
+        Begin(new Plot { id = 1, triggerType = 1, triggerParam = 8, plotScene = "1341", type = [], param = [] });
+        Answer("/scene/plot", new ErrorResponse { message = "山路断了" });
+        Stories.TriggerStory(1, 8);
+        Step(60);
+        Assert.Equal(0, ScreenFadeInOut.Current.Alpha);
     }
 
     [Fact]

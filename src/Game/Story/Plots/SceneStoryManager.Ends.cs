@@ -48,8 +48,16 @@ public sealed partial class SceneStoryManager
             case [_, _]: DoStoryPlotEnd(plot); break;
             case [var (kind, param)]: DoStoryFinishAction(kind, param); break;
         }
-        if (!string.IsNullOrEmpty(plot.plotScene))
-            ServiceRequestAction.requestServer(SceneService.plot(plotId), done: static scene => WorldManager.Instance.EnterWithSceneDto(scene, -1));
+        if (string.IsNullOrEmpty(plot.plotScene))
+            return;
+        // It stays dark until the next land's picture is there, or the one that is left would show up again.
+        ScreenFadeInOut.FadeOut(null, fadeSpeed: FadeTime);
+        ServiceRequestAction.requestServer(SceneService.plot(plotId), done: static scene => WorldManager.Instance.EnterWithSceneDto(scene, -1),
+            ended: static () =>
+            {
+                if (!SceneChangeEffect.IsShown)
+                    ScreenFadeInOut.FadeIn(null, FadeTime);
+            });
     }
 
     static void DoStoryFinishAction(int kind, int param)
