@@ -109,8 +109,8 @@ public sealed class PointToGameObject : Component
 
     static bool IsInWorld => UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD;
 
-    /// <summary>What it shows of the world waits while a battle or a story shows things of its own, and while another place loads.</summary>
-    bool IsAway => _isOfWorld && (!IsInWorld || SceneChangeEffect.IsShown);
+    /// <summary>What it shows of the world waits while a battle or a story shows things of its own, while another place loads, and in the dark.</summary>
+    bool IsAway => _isOfWorld && (!IsInWorld || SceneChangeEffect.IsShown || ScreenFadeInOut.Current.Alpha > 0);
 
     protected override void OnCreated() => _bubbleDepth = GuideTip.Node.LocalPosition.Z;
 
