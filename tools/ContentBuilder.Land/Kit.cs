@@ -9,6 +9,9 @@ record Kind(Func<Random, Model>? Build, params Foot[] Feet)
 {
     public int Variants { get; init; } = 1;
 
+    /// <summary>Many thin ones that stand apart, with light between them.</summary>
+    public bool IsClump { get; init; }
+
     /// <summary>How high it stands: on the ground or on the water.</summary>
     public float Level { get; init; }
 
@@ -58,12 +61,12 @@ static class Kit
         ["plum"] = new(Tree.Plum, new Foot(0.2f, 0.2f)) { Variants = 4 },
         ["willow"] = new(Tree.Willow, new Foot(0.22f, 0.22f)) { Variants = 3 },
         ["ginkgo"] = new(Tree.Ginkgo, new Foot(0.2f, 0.2f)) { Variants = 4 },
-        ["grove"] = new(Tree.Grove, new Foot(0, 0, 3.4f, 1.4f, 1)) { Variants = 3 },
+        ["grove"] = new(Tree.Grove, new Foot(0, 0, 3.4f, 1.4f, 1)) { Variants = 3, IsClump = true },
         ["tea"] = new(Tree.Tea, new Foot(0, 0, 1.5f, 0.8f, 0.3f)) { Variants = 3 },
         ["fern"] = new(Tree.Fern) { Variants = 3 },
         ["fireflies"] = new(Tree.Fireflies) { Variants = 3 },
-        ["bamboo"] = new(Tree.Bamboo, new Foot(0.8f, 0.5f)) { Variants = 3 },
-        ["old bamboo"] = new(Tree.OldBamboo, new Foot(0, 0, 1, 0.7f, 0.6f)) { Variants = 3 },
+        ["bamboo"] = new(Tree.Bamboo, new Foot(0.8f, 0.5f)) { Variants = 3, IsClump = true },
+        ["old bamboo"] = new(Tree.OldBamboo, new Foot(0, 0, 1, 0.7f, 0.6f)) { Variants = 3, IsClump = true },
         ["shoots"] = new(Tree.Shoots, new Foot(0, 0, 0.6f, 0.25f, 0.2f)) { Variants = 2 },
         ["rock"] = new(Stone.Rock, new Foot(0, 0, 0.5f, 0.4f, 0.3f)) { Variants = 4 },
         ["crag"] = new(Stone.Crag) { Variants = 3, Level = Terrain.WaterLevel },

@@ -42,7 +42,7 @@ record Placed(string Name, Kind Kind, int Variant, Vector2 At, float Degrees, fl
 
     /// <summary>Takes light from the ground beside it, as living ones don't.</summary>
     public IEnumerable<Footprint> Footprints => Kind.Room > 0 ? [] :
-        Kind.Feet.Select(foot => new Footprint(Plan(new Vector2(foot.X, foot.Z)), new Vector2(foot.HalfWidth, foot.HalfDepth) * Size, Radians, foot.Softness));
+        Kind.Feet.Select(foot => new Footprint(Plan(new Vector2(foot.X, foot.Z)), new Vector2(foot.HalfWidth, foot.HalfDepth) * Size, Radians, foot.Softness, Kind.IsClump));
 
     /// <summary>Nobody lives on a road, on an edge or inside a thing, and everybody in his element.</summary>
     /// <param name="around">Whatever stands on the same land.</param>

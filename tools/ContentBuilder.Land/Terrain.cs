@@ -33,19 +33,14 @@ class Terrain(MapFile map, IReadOnlyList<Footprint> footprints)
     {
         var light = 1 - Terraces.ShadeAt(point);
         foreach (var footprint in _shading.At(point))
-        {
-            var distance = footprint.Distance(point) / footprint.Softness;
-            if (distance < 1)
-                light *= 1 - 0.5f * Square(1 - MathF.Max(distance, 0));
-        }
+            light *= 1 - footprint.ShadeAt(point);
         return 1 - light;
-
-        static float Square(float number) => number * number;
     }
 }
 
 /// <summary>The ground that a thing takes up: a box turned by some radians, and how far beside it light is missing.</summary>
-class Footprint(Vector2 centre, Vector2 half, float turn, float softness)
+/// <param name="isClump">Light falls between its stalks, so that there is no box to be seen: it is darkest in its middle.</param>
+class Footprint(Vector2 centre, Vector2 half, float turn, float softness, bool isClump)
 {
     readonly Matrix3x2 _back = Matrix3x2.CreateTranslation(-centre) * Matrix3x2.CreateRotation(turn);
 
@@ -55,5 +50,12 @@ class Footprint(Vector2 centre, Vector2 half, float turn, float softness)
     {
         var local = Vector2.Abs(Vector2.Transform(point, _back)) - half;
         return Vector2.Max(local, Vector2.Zero).Length() + MathF.Min(MathF.Max(local.X, local.Y), 0);
+    }
+
+    /// <summary>How much of the light it takes away, from 0 to 1.</summary>
+    public float ShadeAt(Vector2 point)
+    {
+        var way = isClump ? (Vector2.Transform(point, _back) / (half + new Vector2(softness))).LengthSquared() : MathF.Max(Distance(point), 0) / softness;
+        return way < 1 ? 0.5f * (1 - way) * (1 - way) : 0;
     }
 }
