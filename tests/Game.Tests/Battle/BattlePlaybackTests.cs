@@ -346,6 +346,22 @@ public class BattlePlaybackTests : BattleInterfaceTest
     }
 
     [Fact]
+    public void The_signs_of_states_go_while_the_player_sees_through_a_unit()
+    {
+        Begin(new PveGameVideo());
+        var unit = Enemy(0);
+        unit.AddBuffState(new RoundBuffState { buffId = Known.Buffer.Guarded, round = 3 }, tip: false);
+        Step();
+        Assert.True(HasSign());
+        unit.TransparentEffectShader(0.4f);
+        Assert.False(HasSign());
+        unit.ResetorePetRenderStat();
+        Assert.True(HasSign());
+
+        bool HasSign() => unit.Node.GetAllBelow<NoRotation>().Exists(static sign => sign.Node.ActiveInHierarchy);
+    }
+
+    [Fact]
     public void A_state_is_heard_each_time_it_is_laid()
     {
         const string Sound = "sound_effect/shield";

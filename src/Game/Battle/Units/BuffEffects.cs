@@ -17,6 +17,18 @@ sealed class BuffEffects(MonsterController unit)
     /// <summary>The most health and magic power without any buff.</summary>
     (long Hp, int Mp) _plain;
 
+    /// <summary>Effects on the body can be seen, as long as the unit itself is seen clearly.</summary>
+    public bool AreShown
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var effect in _effects.Values)
+                effect?.Active = value;
+        }
+    } = true;
+
     public void Add(RoundBuffState state, bool tip)
     {
         GameDebuger.Log($"{unit.monsterData.name} AddBuff {state.buff?.name} id={state.buffId} round={state.round}");
@@ -65,6 +77,7 @@ sealed class BuffEffects(MonsterController unit)
                 Utility.ResetPetMountRotation(unit.Node, mount);
             effect.GetOrAdd<NoRotation>().fixYToZero = isOnGround;
             effect.GetOrAdd<ParticleScaler>().SetscaleMultiple(unit.GetUnit() switch { 2 => 1.5f, 3 => 1.7f, _ => 1 });
+            effect.Active = AreShown;
             _effects[state.buffId] = effect;
         }, ResourcePoolManager.PoolType.DESTROY_NO_REFERENCE);
     }

@@ -57,6 +57,8 @@ public sealed partial class MonsterController
         base.DestroyPetModel();
     }
 
+    protected override void ShowStates(bool isShown) => _buffEffects.AreShown = isShown;
+
     void Take(RoundBuffState buff, bool tip)
     {
         var id = buff.buffId;

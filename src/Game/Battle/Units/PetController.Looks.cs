@@ -33,15 +33,19 @@ public abstract partial class PetController
     /// <summary>Lets the player see through the unit to others.</summary>
     public void TransparentEffectShader(float alpha)
     {
-        if (!IsDead())
-            _look?.SeeThrough(alpha);
+        if (IsDead())
+            return;
+        _look?.SeeThrough(alpha);
+        ShowStates(false);
     }
 
     /// <summary>The unit looks as it is.</summary>
     public void ResetorePetRenderStat()
     {
-        if (!IsDead())
-            _look?.Restore();
+        if (IsDead())
+            return;
+        _look?.Restore();
+        ShowStates(true);
     }
 
     /// <summary>It falls, unless it lies there already.</summary>
@@ -68,6 +72,9 @@ public abstract partial class PetController
 
     /// <summary>Buffs end with the unit, and others hear of it.</summary>
     protected abstract void OnDied();
+
+    /// <summary>The signs of its buffs would stand before those whom the player is to see.</summary>
+    protected abstract void ShowStates(bool isShown);
 
     protected void AddTrailEffect(TrailEffectNode node)
     {
