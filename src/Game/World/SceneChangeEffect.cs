@@ -65,6 +65,10 @@ public sealed class SceneChangeEffect : Component
         return true;
     }
 
+    /// <summary>The picture of a land, which covers the way there.</summary>
+    public static Texture? PaintingOf(SceneMap? map) =>
+        (map is { loadingPic: > 0 } ? ResourceLoader.Load<Texture>(Picture + map.loadingPic) : null) ?? ResourceLoader.Load<Texture>(Picture + UsualPicture);
+
     protected override void OnEnabled() => _curtain = UIManager.Instance.Curtain.Take(nameof(SceneChangeEffect));
 
     protected override void OnDisabled() => _curtain?.Dispose();
@@ -137,8 +141,7 @@ public sealed class SceneChangeEffect : Component
     /// <param name="name">In place of the map's own.</param>
     internal void ShowMap(SceneMap? map, string? name)
     {
-        _uiTexture.Texture = (map is { loadingPic: > 0 } ? ResourceLoader.Load<Texture>(Picture + map.loadingPic) : null)
-            ?? ResourceLoader.Load<Texture>(Picture + UsualPicture);
+        _uiTexture.Texture = PaintingOf(map);
         ShowTexts(name ?? map?.name ?? "", map?.description.Replace("\\n", "\n") ?? "");
     }
 

@@ -17,6 +17,7 @@ public sealed class CopyController : Component
     CopyDifficulty _way;
     int _awaited;
 
+    [FromFile] public TextureWidget Painting;
     [FromFile] public Label CopyNameLbl;
     [FromFile] public Label CopyDescriptionLbl;
 
@@ -42,6 +43,7 @@ public sealed class CopyController : Component
         CommonBtn.Show(new(copy, Copy.CopyDifficultyType_Easy), isOpen: true);
         HardBtn.Show(new(copy, Copy.CopyDifficultyType_Hard), playerCopyDto?.hasPassedBase ?? false);
         HellBtn.Show(new(copy, Copy.CopyDifficultyType_Hell), playerCopyDto?.hasPassedHardBase ?? false);
+        Painting.Texture = CommonBtn.Way.Painting;
         // The player's choice, or what he has left unfinished.
         Choose(Buttons.Find(button => IsLoaded ? button.Way.Type == _way.Type : IsKept(button.Way)) ?? CommonBtn);
     }

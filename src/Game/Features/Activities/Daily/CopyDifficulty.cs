@@ -1,4 +1,7 @@
+using Game.Assets;
 using Game.Model;
+using Game.Net;
+using Game.World;
 
 namespace Game.Features.Activities;
 
@@ -15,6 +18,11 @@ readonly record struct CopyDifficulty(Copy Copy, int Type)
 
     /// <summary>Its scenes, one behind the other; none where all of it is a single battle.</summary>
     public List<int> Layers => Of(Copy.easy, Copy.hard, Copy.hell);
+
+    /// <summary>Of the place where it begins. Where there is only a battle, nobody can say what the place looks like: a mirror.</summary>
+    public Texture? Painting => Layers is [var first, ..]
+        ? SceneChangeEffect.PaintingOf(DataCache.getDtoByCls<SceneMap>(first))
+        : ResourceLoader.Load<Texture>("Textures/Copy/mirror");
 
     /// <summary>The gates between them, by their ids.</summary>
     public List<int> Gates => Of(Copy.easyTeleport, Copy.hardTeleport, Copy.hellTeleport);

@@ -21,6 +21,9 @@ public sealed class TabCopyInfoController : BaseTabContentView
     [FromFile] public Grid itemTable;
     [FromFile] public ScrollView List;
 
+    /// <summary>Of the chosen dungeon.</summary>
+    [FromFile] public TextureWidget Painting;
+
     /// <summary>What is told about the chosen dungeon.</summary>
     [FromFile] public Label destribeLbl;
 
@@ -80,6 +83,7 @@ public sealed class TabCopyInfoController : BaseTabContentView
         _chosen = chosen.Way.Copy.id;
         foreach (var row in _rows.Shown)
             row.SetChosedSpriteActive(row == chosen);
+        Painting.Texture = chosen.Way.Painting;
         destribeLbl.Text = I18nMessagesManager.gettext(chosen.Way.Copy.description);
         Rewards.Show(chosen.Way.Showcase.Take(MostRewards).Select(static id => (id, 1)));
     }
