@@ -1,6 +1,5 @@
 using Game.Assets;
 using Game.Model;
-using Game.Net;
 using Game.World;
 
 namespace Game.Features.Activities;
