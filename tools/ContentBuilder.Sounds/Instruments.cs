@@ -24,6 +24,7 @@ static class Instruments
         "wind" => Outdoors.Wind(seconds, random),
         "rain" => Outdoors.Rain(pitch, seconds, random),
         "stream" => Outdoors.Stream(pitch, seconds, random),
+        "drips" => Outdoors.Drips(pitch, seconds, random),
         "sea" => Outdoors.Sea(seconds, random),
         "leaves" => Outdoors.Leaves(seconds, random),
         "cricket" => Outdoors.Cricket(pitch, seconds, random),

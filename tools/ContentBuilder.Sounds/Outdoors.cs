@@ -67,6 +67,15 @@ static class Outdoors
         return sound;
     }
 
+    /// <summary>Single drops that fall from high up into a pool, each on its own: one to three seconds apart.</summary>
+    public static float[] Drips(float pitch, float seconds, Random random)
+    {
+        var sound = new float[(int)(seconds * Recording.Rate)];
+        for (var time = random.NextSingle(); time < seconds - 0.2f; time += 1 + 2 * random.NextSingle())
+            Drop(sound, (int)(time * Recording.Rate), pitch * MathF.Pow(2, random.NextSingle() - 0.5f), 0.6f, 0.05f + 0.04f * random.NextSingle(), 0.15f + 0.15f * random.NextSingle(), 5);
+        return sound;
+    }
+
     /// <summary>It chirps three or four times, listens, and chirps again.</summary>
     public static float[] Cricket(float pitch, float seconds, Random random)
     {
