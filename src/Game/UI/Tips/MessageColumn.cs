@@ -75,7 +75,7 @@ public sealed class MessageColumn : Component
         var isCovered = UIManager.Instance.Curtain.IsHeld;
         foreach (var message in _shown)
         {
-            // What the player has just pressed may stand on the curtain itself, as that of a pet who may be taken in.
+            // A refusal answers a press, and what was pressed may stand on the curtain itself, as on the card of a new pet.
             message.IsHidden = isCovered && message.Rank != MessageRank.Refusal;
             if (isCovered)
                 message.Renew(_now);
