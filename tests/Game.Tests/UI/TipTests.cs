@@ -58,6 +58,21 @@ public class TipTests : ScreenTest
     }
 
     [Fact]
+    public void A_refusal_stands_between_a_cards_title_and_its_text_whatever_waits_behind_it()
+    {
+        FloatingTips.Setup();
+        UIManager.Instance.UIMode = UIManager.UI_MODES.BATTLE;
+        TipManager.AddGreenTip("won");
+        UIManager.Instance.UIMode = UIManager.UI_MODES.WORLD;
+        using var card = UIManager.Instance.Curtain.Take("card");
+        using var title = UIManager.Instance.TitleLine.Take("card");
+        Step();
+        TipManager.AddRedTip("no pact power");
+        StepSeconds(0.5);
+        Assert.Equal(302, HudTextRoot.Current!.Node.GetBelow<Label>(withInactive: false)!.Node.Parent!.LocalPosition.Y, 0.5);
+    }
+
+    [Fact]
     public void Five_stand_below_each_other_and_the_oldest_makes_room()
     {
         FloatingTips.Setup();

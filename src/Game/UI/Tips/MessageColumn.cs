@@ -104,12 +104,12 @@ public sealed class MessageColumn : Component
     void Place(float share)
     {
         var main = UIManager.Instance;
-        var (row, foot) = (IsWindowOpen ? main.TitleLine.IsHeld ? BelowTitle : TopInWindows : main.HintLine.IsHeld ? BelowHint : Top, 0f);
+        var (row, foot) = (main.TitleLine.IsHeld ? BelowTitle : IsWindowOpen ? TopInWindows : main.HintLine.IsHeld ? BelowHint : Top, 0f);
         foreach (var message in _shown)
             if (!message.IsAside)
             {
                 message.Move(new Vector2(0, row), _now, share);
-                row -= Pitch;
+                row -= message.IsHidden ? 0 : Pitch;
             }
         if (!_shown.Exists(static message => message.IsAside) || Node.GetAbove<InterfaceRoot>() is not { ActiveHeight: var height })
             return;
