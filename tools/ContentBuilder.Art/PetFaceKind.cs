@@ -10,6 +10,7 @@ namespace ContentBuilder.Art;
 class PetFaceKind : IContentKind
 {
     const string Icons = "art/Atlas/icon/petIcon/PetIconAtlas", Landscape = "paintings/pet_meadow.svg", Images = "ArtResources/Images/";
+    const string Dyes = "data-chief";
     const int Quality = 92, IconSize = 200, HeadRoom = 16, FigureSize = 512;
 
     /// <summary>Large faces reach below the ring around them.</summary>
@@ -37,6 +38,15 @@ class PetFaceKind : IContentKind
                 continue;
             var figure = folders.Resource($"{Images}PetFigure/figure_{pet}", ".png");
             yield return new ContentJob([figure], sources, "", () => Save(Figure(icon), icon, figure, SKEncodedImageFormat.Png));
+            if (SourceFile.Xml(icon).Root!.Attribute(Dyes) is not null)
+            {
+                string chief = folders.Resource($"{Images}PetFace1/face1_{pet}.chief", ".png"), wholeChief = folders.Resource($"{Images}PetFigure/figure_{pet}.chief", ".png");
+                yield return new ContentJob([chief, wholeChief], sources, "", () =>
+                {
+                    Save(OfChief(Face(icon, 240, UnderRing)), icon, chief, SKEncodedImageFormat.Png);
+                    Save(OfChief(Figure(icon)), icon, wholeChief, SKEncodedImageFormat.Png);
+                });
+            }
             string medium = folders.Resource($"{Images}PetLineupFace/face3_{pet}", ".jpg"), big = folders.Resource($"{Images}PetLineupFace/face4_{pet}", ".jpg");
             yield return new ContentJob([medium, big], [.. sources, .. Drawing.Sources(landscape)], "", () =>
             {
@@ -57,6 +67,20 @@ class PetFaceKind : IContentKind
         root.SetAttributeValue("height", size);
         if (radius is { } wider && drawing.Descendants(Drawing.Svg + "clipPath").FirstOrDefault(static clip => (string?)clip.Attribute("id") == "round") is { } round)
             round.Element(Drawing.Svg + "circle")!.SetAttributeValue("r", wider);
+        return drawing;
+    }
+
+    /// <summary>Who leads others of the species: in his own colours, and with what only he has.</summary>
+    static XDocument OfChief(XDocument drawing)
+    {
+        var dyes = new Dictionary<string, string>();
+        foreach (var dye in ((string)drawing.Root!.Attribute(Dyes)!).Split(", "))
+            if (dye.Split(' ') is not [var colour, var dyed] || !dyes.TryAdd("#" + colour, "#" + dyed))
+                throw SourceFile.Slip(drawing.Root, $"{Dyes} needs a colour and what it is dyed, not \"{dye}\"");
+        foreach (var attribute in drawing.Descendants().Attributes())
+            if (dyes.TryGetValue(attribute.Value, out var worn))
+                attribute.Value = worn;
+        drawing.Descendants().FirstOrDefault(static element => (string?)element.Attribute("id") == "chief")?.SetAttributeValue("opacity", null);
         return drawing;
     }
 

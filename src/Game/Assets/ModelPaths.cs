@@ -40,7 +40,7 @@ public static class ModelPaths
     /// <summary>The model of somebody who is looked at from close by, which has more corners where there is one.</summary>
     public static string ForPortrait(string path) => Resources.Exists(path + ".near") ? path + ".near" : path;
 
-    /// <summary>The model of a pet that leads others of its species: it has a coat of its own where there is one.</summary>
+    /// <summary>The model or the portrait of a pet that leads others of its species: it has a coat of its own where there is one.</summary>
     public static string ForChief(string path) => Resources.Exists(path + Chief) ? path + Chief : path;
 
     /// <summary>Whether a part belongs to such a model, which keeps its own look.</summary>

@@ -12,10 +12,11 @@ public static class PetFaceIcon1Loader
     static readonly Vector2 Small = new(240, 240), Medium = new(563, 281), Big = new(772, 240);
 
     /// <param name="petId">0 shows that there is no pet.</param>
-    public static void LoadToUITexture(TextureWidget uiTexture, int petId)
+    /// <param name="isChief">It leads others of its species.</param>
+    public static void LoadToUITexture(TextureWidget uiTexture, int petId, bool isChief = false)
     {
-        var name = petId == 0 ? "face_nothing" : $"face1_{PetFace.KeyOf(petId)}";
-        PetFace.Show(uiTexture, Small, Folder + name, Folder + "face1_1001");
+        var path = Folder + (petId == 0 ? "face_nothing" : $"face1_{PetFace.KeyOf(petId)}");
+        PetFace.Show(uiTexture, Small, isChief ? ModelPaths.ForChief(path) : path, Folder + "face1_1001");
     }
 
     /// <summary>The face for a line-up, which is wider for medium (2) and big (3) pets.</summary>
@@ -47,8 +48,12 @@ public static class PetFigureLoader
 {
     const string Figure = "ArtResources/Images/PetFigure/figure_";
 
-    public static void LoadToUITexture(TextureWidget uiTexture, int petId) =>
-        uiTexture.Texture = ResourceLoader.Load<Texture>(Figure + PetFace.KeyOf(petId)) ?? ResourceLoader.Load<Texture>(Figure + "1001");
+    /// <param name="isChief">It leads others of its species.</param>
+    public static void LoadToUITexture(TextureWidget uiTexture, int petId, bool isChief = false)
+    {
+        var path = Figure + PetFace.KeyOf(petId);
+        uiTexture.Texture = ResourceLoader.Load<Texture>(isChief ? ModelPaths.ForChief(path) : path) ?? ResourceLoader.Load<Texture>(Figure + "1001");
+    }
 }
 
 static class PetFace

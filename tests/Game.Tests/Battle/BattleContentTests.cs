@@ -60,6 +60,23 @@ public class BattleContentTests : ScreenTest
     }
 
     [Fact]
+    public void Who_leads_others_in_the_tower_or_as_a_boss_has_a_portrait_of_his_own()
+    {
+        var guards = Tables.Sample.All<Tower>().SelectMany(static floor => floor.npcMonsterId).ToHashSet();
+        List<int> chiefs =
+        [
+            .. from monster in Tables.Sample.All<NpcMonster>()
+               where guards.Contains(monster.id) || monster is { variableType: NpcVariable.VariableType_Common, sceneId: > 0 }
+               let chief = Chief.Of(Tables.Sample.Find<Tollgate>(monster.tollgateId))
+               where chief is not null
+               select chief.petId,
+        ];
+        Assert.Contains(1003, chiefs);
+        Assert.All(chiefs, static pet => Assert.All(["PetFigure/figure_", "PetFace1/face1_"], face =>
+            Assert.True(Resources.Exists($"ArtResources/Images/{face}{pet}.chief"), $"{face}{pet}")));
+    }
+
+    [Fact]
     public void Every_pet_has_a_body_a_portrait_a_voice_and_parents_of_its_own()
     {
         AudioManager.Instance.Setup();

@@ -16,4 +16,7 @@ public static class Chief
                 return chief;
         return null;
     }
+
+    /// <summary>Whether a monster of the map, which looks like one of this species, leads others of it.</summary>
+    public static bool Leads(NpcMonster monster, int petId) => Of(monster.tollgate)?.petId == petId;
 }

@@ -38,7 +38,7 @@ public sealed class MonsterUnit : TriggerNpcUnit
 
     protected override string UsualStyle => "12";
 
-    protected override bool IsChief => Chief.Of(Monster.tollgate)?.petId == _petId;
+    protected override bool IsChief => Chief.Leads(Monster, _petId);
 
     protected override float Scale => (Monster.scale == 0 ? 1 : Monster.scale / WholeScale) * (IsChief ? Chief.Size : 1);
 

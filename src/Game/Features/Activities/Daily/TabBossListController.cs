@@ -143,9 +143,10 @@ public sealed class BossPetTextureCellPrefab : Component
 
     public void SetBossPetTextrueCell(SceneBossDto dto)
     {
-        if (!int.TryParse(DataCache.getDtoByCls<Npc>(dto.sceneBossId)?.style, out var style) || DataCache.getDtoByCls<Pet>(style) is not { } pet)
+        var npc = DataCache.getDtoByCls<Npc>(dto.sceneBossId);
+        if (!int.TryParse(npc?.style, out var style) || DataCache.getDtoByCls<Pet>(style) is not { } pet)
             return;
-        PetFigureLoader.LoadToUITexture(petFaceIcon, pet.id);
+        PetFigureLoader.LoadToUITexture(petFaceIcon, pet.id, npc is NpcMonster boss && Chief.Leads(boss, pet.id));
         typeSprite.SpriteName = pet.type == Pet.PetType_Magic ? "PetMagic" : "PetPhy";
         levelSprte.SpriteName = $"{pet.level}";
         qualitySprite.SpriteName = AppUtils.GetPetQualityUIAtlasName(pet);

@@ -119,8 +119,9 @@ public sealed partial class TowerChallengeViewContent : Component, IActivityScre
 
     void ShowFace(TextureWidget face, Tower row)
     {
-        var size = face.Size;
-        PetFaceIcon1Loader.LoadToUITexture(face, int.TryParse(GuardOf(row)?.style, out var pet) ? pet : 0);
+        var (size, guard) = (face.Size, GuardOf(row));
+        var pet = int.TryParse(guard?.style, out var style) ? style : 0;
+        PetFaceIcon1Loader.LoadToUITexture(face, pet, guard is NpcMonster monster && Chief.Leads(monster, pet));
         face.Size = size;
     }
 
