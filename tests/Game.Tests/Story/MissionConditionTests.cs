@@ -8,6 +8,7 @@ public class MissionConditionTests : ModelTest
     public void Each_kind_of_condition_has_its_line()
     {
         Rows(new SceneMap { id = 1, name = "茶山", provinceMapId = 1 }, new SceneMap { id = 2, name = "村子" }, new ProvinceMap { id = 1, name = "云阶" },
+            new SceneMap { id = 3, name = "江南道", provinceMapId = 2 }, new ProvinceMap { id = 2, name = "江南道" },
             new NpcMonster { id = 1, name = "" }, new NpcGeneral { id = 2, name = "婆婆" }, new MissionTarget { id = 1, name = "山熊" },
             new NpcCollection { id = 3, name = "", logicParam = new NpcCollectionParam_1 { itemId = 7 } }, new Props { id = 7, name = "灵草" });
         // Under way, when 3 have been done, and at the end.
@@ -23,6 +24,7 @@ public class MissionConditionTests : ModelTest
             (new SubmitCondition_14 { description = "''" }, "前往茶山(云阶)", "前往茶山(云阶) (完成)"),
             (new SubmitCondition_22 { gold = 60 }, "充值达60元宝", "充值达60元宝 (完成)"),
             (new SubmitCondition_24 { sceneId = 2, npcCollectionId = 3, itemCount = 4 }, "到村子采集灵草 3/4", "到村子采集灵草 4/4 (完成)"),
+            (new SubmitCondition_24 { sceneId = 3, npcCollectionId = 3, itemCount = 4 }, "到江南道采集灵草 3/4", "到江南道采集灵草 4/4 (完成)"),
             (new SubmitCondition_27 { npcCollectionId = 3, itemCount = 4, description = "'挖'" }, "到茶山(云阶)挖灵草 3/4", "到茶山(云阶)挖灵草 4/4 (完成)"),
             (new SubmitCondition_33 { sceneId = 1, propsId = 7, applyCount = 4 }, "前往茶山(云阶)使用灵草 3/4", "前往茶山(云阶)使用灵草 4/4 (完成)"),
             (new SubmitCondition_34 { copyId = 9, passCount = 4 }, "通关副本3/4次", "通关副本4/4次 (完成)"),

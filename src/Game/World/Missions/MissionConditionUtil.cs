@@ -79,9 +79,12 @@ public static partial class MissionConditionUtil
     /// <summary>A scene with its province; "" when there is no such scene.</summary>
     internal static string PlaceName(int sceneId) => DataCache.getDtoByCls<SceneMap>(sceneId) is { } scene ? T(scene.name) + ProvinceOf(scene) : "";
 
-    /// <summary>Places have longer names in other languages, which say enough.</summary>
+    /// <summary>
+    /// Nothing for a province that bears the name of its scene. Places have longer names in other languages, which say enough.
+    /// </summary>
     static string ProvinceOf(SceneMap scene) =>
-        scene.provinceMap is { } province && I18nMessagesManager.CurrentLanguage == I18nMessagesManager.DefaultLanguage ? $"({province.name})" : "";
+        scene.provinceMap is { } province && province.name != scene.name && I18nMessagesManager.CurrentLanguage == I18nMessagesManager.DefaultLanguage
+            ? $"({province.name})" : "";
 
     static string To(int sceneId) => PlaceName(sceneId) is { Length: > 0 } place ? string.Format(T("到{0}"), place) : "";
 
