@@ -2,12 +2,11 @@ namespace Game.Core;
 
 /// <summary>
 /// The black sheet through which the game fades from scene to scene, in real time. A screen draws it by what stands here.
+/// Whoever waits for the end of a fade is called back, however it ends. Only a fade with a callback of its own takes his place:
+/// he asks himself whether he still matters, while others brighten the screen without knowing of him.
 /// </summary>
 public sealed partial class ScreenFadeInOut : FrameSystem
 {
-    /// <summary>Seconds after which an interrupted fade calls back all the same.</summary>
-    const double Patience = 10;
-
     Action? _callback;
     string _tip = "";
     double _start;
@@ -32,7 +31,7 @@ public sealed partial class ScreenFadeInOut : FrameSystem
     public override FramePhase Phase => FramePhase.Tweens;
 
     /// <summary>From black to clear.</summary>
-    /// <param name="callback">Takes the place of an older fade's callback, which then never runs.</param>
+    /// <param name="callback">Takes the place of an older fade's callback, which then never runs. Without one, that runs at the end of this fade.</param>
     /// <param name="fadeSpeed">In seconds.</param>
     public static void FadeIn(Action? callback, float fadeSpeed = 1, float finishDelayTime = 0) =>
         Current.Begin(0.9f, 0, callback, "", fadeSpeed, finishDelayTime);
@@ -43,11 +42,12 @@ public sealed partial class ScreenFadeInOut : FrameSystem
     public static void FadeOut(Action? callback, string tip = "", float fadeSpeed = 1, float finishDelayTime = 0) =>
         Current.Begin(Current.Alpha, 1, callback, tip, fadeSpeed, finishDelayTime);
 
-    /// <summary>Clears the screen. A fade that this interrupts still calls back, but late.</summary>
+    /// <summary>Clears the screen. A fade that this interrupts calls back with the next frame.</summary>
     public static void FadeInAtOnce()
     {
         Current.Alpha = 0;
         Current._isPlaying = false;
+        Current._callbackDue = 0;
     }
 
     /// <summary>Clears the screen too, and does not blacken it. Nothing in this client calls it.</summary>
@@ -69,7 +69,7 @@ public sealed partial class ScreenFadeInOut : FrameSystem
             if (share == 1)
                 End(now);
         }
-        if (_callback is not { } callback || now < _callbackDue)
+        if (_isPlaying || _callback is not { } callback || now < _callbackDue)
             return;
         _callback = null;
         Guard.Run(nameof(ScreenFadeInOut), callback);
@@ -86,9 +86,8 @@ public sealed partial class ScreenFadeInOut : FrameSystem
         Tip = "";
         IsTipLeft &= to > 0;
         _tip = tip;
-        _callback = callback;
+        _callback = callback ?? _callback;
         _start = GameLoop.Current.Clock.RealNow;
-        _callbackDue = _start + Patience;
         _isPlaying = true;
     }
 

@@ -41,23 +41,38 @@ public class WaitingTests : GameTest
         Assert.Equal((1, 1), (_calls, ScreenFadeInOut.Current.Alpha));
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_replaced_fade_never_calls_back_and_an_interrupted_one_late(bool isIn)
+    /// <summary>Whoever brings the light back knows nothing of a battle that has just begun to fade.</summary>
+    [Fact]
+    public void Only_a_fade_with_a_callback_of_its_own_takes_another_one_s_place()
     {
         ScreenFadeInOut.FadeOut(() => _calls += 100);
         Step();
         ScreenFadeInOut.FadeOut(Call);
         Step();
+        ScreenFadeInOut.FadeIn(null, 0.6f);
+        StepSeconds(0.5);
+        Assert.Equal(0, _calls);
+        StepSeconds(0.2);
+        Assert.Equal((1, 0), (_calls, ScreenFadeInOut.Current.Alpha));
+        ScreenFadeInOut.FadeIn(null);
+        StepSeconds(1.1);
+        Assert.Equal(1, _calls);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_interrupted_fade_calls_back_at_once(bool isIn)
+    {
+        ScreenFadeInOut.FadeOut(Call, finishDelayTime: 2);
+        StepSeconds(isIn ? 0.5 : 1.5);
         if (isIn)
             ScreenFadeInOut.FadeInAtOnce();
         else
             ScreenFadeInOut.FadeOutAtOnce();
-        StepSeconds(9.8);
         Assert.Equal((0, 0), (_calls, ScreenFadeInOut.Current.Alpha));
-        StepSeconds(0.3);
-        Assert.Equal(1, _calls);
+        Step();
+        Assert.Equal((1, 0), (_calls, ScreenFadeInOut.Current.Alpha));
     }
 
     [Fact]

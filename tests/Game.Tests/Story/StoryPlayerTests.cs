@@ -172,6 +172,32 @@ public class StoryPlayerTests : WorldTest
         AwaitEnd();
     }
 
+    /// <summary>The screen gets dark for its beginning, and again for its end.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_mission_that_is_refused_while_the_screen_gets_dark_leaves_the_story_its_own(bool begins)
+    {
+        Tell(2, new TipsInst { startTime = 1, title = "茶", msg = "小心烫" });
+        if (!begins)
+        {
+            StepUntil(static () => SceneObject.FindAny<StoryTipWindow>() is not null);
+            Stories.StopStory();
+        }
+        Play.Step(5);
+        MissionManager.Instance.MissionError(new ErrorResponse { message = "茶还没好" });
+        Assert.False(UIManager.Instance.GetMainUIObj()!.Active);
+        if (begins)
+        {
+            StepUntil(static () => SceneObject.FindAny<StoryTipWindow>() is not null, seconds: 5);
+            Assert.False(UIManager.Instance.GetMainUIObj()!.Active);
+            StepSeconds(0.5);
+            Click("Close");
+        }
+        AwaitEnd();
+        Assert.Equal((true, 0), (UIManager.Instance.GetMainUIObj()!.Active, ScreenFadeInOut.Current.Alpha));
+    }
+
     [Fact]
     public void A_story_seen_again_on_another_land_leaves_all_as_it_was()
     {

@@ -41,9 +41,9 @@ public sealed partial class Login : Component
             shown.CheckLogin();
         else if (LayerManager.AddScreen(LoginUIRootStr, LayerManager.Layer_Module) is { } screen)
             screen.Name = "LoginManager";
-        // A login that was about to leave the screen does not go on.
+        // Nothing that waited for the dark goes on, be it a battle or a login that was about to leave the screen.
         if (!StartPicture.Remove())
-            ScreenFadeInOut.FadeIn(null, FadeTime);
+            ScreenFadeInOut.FadeIn(static () => { }, FadeTime);
     }
 
     /// <summary>The red button.</summary>
