@@ -104,10 +104,7 @@ sealed class WorldFeature : IFeature
         if (player.IsAutoHangUp())
             player.SetAutoHangUp(true);
         else if (UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD)
-        {
             Hero?.GoOn();
-            MissionGuidePathFinder.Instance.LeadOn();
-        }
     }
 
     /// <summary>The hero stands behind a full screen, and goes on with his hunt after it.</summary>

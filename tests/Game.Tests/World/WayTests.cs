@@ -45,10 +45,35 @@ public class WayTests : WorldTest
             Guide.FindPath(mission);
             Play.Step(5);
             Assert.False(hero.IsStop());
-            // As an invitation does that he turns down then.
+            // As a cut to another view does.
             hero.StopAndIdle();
             Play.Step(5);
         }
+    }
+
+    /// <summary>He has turned it down, or the other one has thought better of it.</summary>
+    [Theory]
+    [InlineData("Cancel", true)]
+    [InlineData("Ok", true)]
+    [InlineData("Cancel", false)]
+    public void Who_stands_still_for_a_duel_goes_on_when_there_is_none(string answer, bool isLed)
+    {
+        var (hero, duels, other) = (Hero.Get<PlayerView>()!, Play.Server.Module<PvpModule>(), Play.Server.Player("谢砚"));
+        duels.invite(other, Me.Id);
+        Play.Step(3 * GameLoop.FramesPerSecond);
+        if (isLed)
+            Guide.FindNpcWithId(OldTeaPicker);
+        else
+            hero.WalkToPoint(Hero.Position + new Vector3(0, 0, 8));
+        Play.Step(10);
+        Loop.Click(SceneObject.Find("GuideLearnButton(Clone)")!);
+        Play.Step(30);
+        Assert.True(hero.IsStop());
+        var place = Hero.Position;
+        duels.cancelInvite(other, Me.Id);
+        Loop.Click(SceneObject.FindAny<WindowView>()!.Node.FindChild(answer)!);
+        Play.Step(30);
+        Assert.Equal((true, isLed), (Vector3.Distance(place, Hero.Position) > 2, Guide.InMissionMark));
     }
 
     [Fact]

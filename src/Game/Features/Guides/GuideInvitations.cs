@@ -12,6 +12,8 @@ public abstract class GuideInvitation(string picture) : BaseGuideIconTipAction
 
     static bool IsEscorting => MissionGuidePathFinder.Instance.InEscortMark;
 
+    static HeroView? Hero => WorldManager.Instance.GetHeroView()?.Get<HeroView>();
+
     /// <summary>The latest invitation is the one that counts.</summary>
     /// <param name="seconds">0 for an invitation that waits as long as it takes.</param>
     private protected void Take(ShortQVPlayerDto? inviter, int seconds)
@@ -34,14 +36,20 @@ public abstract class GuideInvitation(string picture) : BaseGuideIconTipAction
         else if (_inviter is { } inviter)
             Open(() =>
             {
-                WorldManager.Instance.StopHero();
+                Hero?.HoldUp();
                 WindowManager.openConfirmWindowUserDefault(
                     Ask(inviter),
-                    // He waits for the battle, though it comes by itself.
-                    I18nMessagesManager.gettext("应战"), () => ServiceRequestAction.requestServer(Answer(inviter.id, true), done: static _ => { }),
-                    I18nMessagesManager.gettext("拒绝"), SecondButton.Leaves(() => ServiceRequestAction.requestServer(Answer(inviter.id, false))));
+                    // He waits for the battle, though it comes by itself, and goes on without one.
+                    I18nMessagesManager.gettext("应战"), () => ServiceRequestAction.requestServer(Answer(inviter.id, true), undo: GoOn, owner: UIManager.Instance.Stay),
+                    I18nMessagesManager.gettext("拒绝"), SecondButton.Leaves(() =>
+                    {
+                        ServiceRequestAction.requestServer(Answer(inviter.id, false));
+                        GoOn();
+                    }));
             });
     }
+
+    static void GoOn() => Hero?.GoOn();
 
     void CountDown()
     {

@@ -55,21 +55,23 @@ public sealed class HeroView : PlayerView
         CallLater(Follow, 1, 1);
     }
 
-    /// <summary>Stands still until <see cref="GoOn"/>.</summary>
+    /// <summary>Stands still until <see cref="GoOn"/>, and others see it.</summary>
     public void HoldUp()
     {
         // Who is held up once more has his goal already.
         var way = IsFollowing ? null : Goal is { } goal ? (Node.Position, goal) : _heldUp;
         StopAndIdle();
+        WorldManager.Instance.TellPlace();
         _heldUp = way;
     }
 
-    /// <summary>Sets out again, unless he has left the place meanwhile.</summary>
+    /// <summary>Sets out again, unless he has left the place meanwhile. Who was being led is led on.</summary>
     public void GoOn()
     {
         if (_heldUp is { } way && way.Place == Node.Position)
             WalkToPoint(way.Goal);
         _heldUp = null;
+        MissionGuidePathFinder.Instance.LeadOn();
     }
 
     public override void StopAndIdle()
