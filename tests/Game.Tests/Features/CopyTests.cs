@@ -64,6 +64,65 @@ public class CopyTests : PetScreenTest
         Assert.Equal((null, 0), (Layer.GetBelow<WindowView>(), Asked.Count));
     }
 
+    [Theory]
+    [InlineData("knTab", true, 0, "HardBtn")]
+    [InlineData("knTab", false, 0, "CommonBtn")]
+    [InlineData("dyTab", true, 0, "CommonBtn")]
+    [InlineData("knTab", true, Blossoms, "CommonBtn")]
+    public void The_gate_opens_with_the_way_that_was_chosen_in_the_list_if_it_is_open(string tab, bool hasPassed, int kept, string expected)
+    {
+        Choose(tab);
+        Open(new PlayerCopyDto { copyId = Blossoms, hasPassedBase = hasPassed, keepCopyId = kept, challengeType = 1, lastTimes = 1 });
+        Assert.Equal(expected, ChosenWay);
+    }
+
+    [Fact]
+    public void What_was_chosen_in_the_list_counts_until_he_is_let_in_or_chooses_anew()
+    {
+        var visit = new PlayerCopyDto { copyId = Blossoms, hasPassedBase = true, lastTimes = 3 };
+        Choose("knTab");
+        // Another gate is on his way, and then he goes away once more to feed his pets.
+        AssertOpens("CommonBtn", Mirror);
+        AssertOpens("HardBtn");
+        Tap("CommonBtn");
+        AssertOpens("CommonBtn");
+        Tap("HardBtn");
+        AssertOpens("HardBtn");
+        Choose("ptTab");
+        AssertOpens("CommonBtn");
+
+        Choose("knTab");
+        SystemTimeManager.BeginDay();
+        AssertOpens("CommonBtn");
+        Choose("knTab");
+        CopyModel.Instance.Enter(visit, Copy.CopyDifficultyType_Hard);
+        AssertOpens("CommonBtn");
+        Choose("knTab");
+        PlayerModel.Forget();
+        Assert.Null(ProxyCopyModule.Wish);
+
+        void AssertOpens(string way, int copy = Blossoms)
+        {
+            ProxyCopyModule.Close();
+            Step();
+            Open(visit, copy);
+            Assert.Equal(way, ChosenWay);
+        }
+    }
+
+    static string ChosenWay => new[] { Gate.CommonBtn, Gate.HardBtn, Gate.HellBtn }.Single(static way => way.Chosen.Active).Node.Name;
+
+    /// <summary>In the list of dungeons, from where he sets out for the first one.</summary>
+    void Choose(string tab)
+    {
+        ProxySingleDailyMissionContent.OpenDailyContent(ProxySingleDailyMissionContent.type_dailyMission);
+        Step();
+        Tap(tab);
+        Server.Script("/scene/transmit", Answers.Error("遁地失败"));
+        Loop.Click(SceneObject.FindAny<TabCopyInfoController>()!.itemTable.Node.GetAllBelow<CopyItem>()[0].MoveBtn.Node);
+        Step();
+    }
+
     void Open(PlayerCopyDto dto, int copy = Blossoms)
     {
         Server.Script("/copy/openCopy", Answers.Reply(() => dto));

@@ -54,6 +54,7 @@ sealed class ActivityFeature : IFeature, IMainTabs
         // The server forgets who waits when he is gone, and the lobby can't be closed while it searches.
         LinkLoss.Current.Lost += ProxyCrossPvPModuel.CancelSignup;
         BattleManager.Instance.OnBattleResult += GoOnInTower;
+        SystemTimeManager.NewDay += static () => ProxyCopyModule.Wish = null;
     }
 
     public void PlayerEnters()

@@ -44,8 +44,9 @@ public sealed class CopyController : Component
         HardBtn.Show(new(copy, Copy.CopyDifficultyType_Hard), playerCopyDto?.hasPassedBase ?? false);
         HellBtn.Show(new(copy, Copy.CopyDifficultyType_Hell), playerCopyDto?.hasPassedHardBase ?? false);
         Painting.Texture = CommonBtn.Way.Painting;
-        // The player's choice, or what he has left unfinished.
-        Choose(Buttons.Find(button => IsLoaded ? button.Way.Type == _way.Type : IsKept(button.Way)) ?? CommonBtn);
+        // The player's choice, what he has left unfinished, or what he has come for.
+        Choose(Buttons.Find(button => IsLoaded ? button.Way.Type == _way.Type : IsKept(button.Way))
+            ?? Buttons.Find(static button => button.IsAllowed && button.Way == ProxyCopyModule.Wish) ?? CommonBtn);
     }
 
     List<CopyDifficultyButton> Buttons => [CommonBtn, HardBtn, HellBtn];
@@ -60,7 +61,7 @@ public sealed class CopyController : Component
     void ClickCommonBtn()
     {
         if (IsLoaded)
-            Choose(CommonBtn);
+            Pick(CommonBtn);
     }
 
     void ClickHardBtn() => ChooseIfOpen(HardBtn, "需要{0}级开启困难副本", "您还未通关普通难度副本");
@@ -79,7 +80,15 @@ public sealed class CopyController : Component
         else if (!button.IsOpen)
             TipManager.AddRedTip(I18nMessagesManager.gettext(needsVictory));
         else
-            Choose(button);
+            Pick(button);
+    }
+
+    /// <summary>Whoever has come for another way has changed his mind.</summary>
+    void Pick(CopyDifficultyButton button)
+    {
+        if (ProxyCopyModule.Wish?.Copy == button.Way.Copy)
+            ProxyCopyModule.Wish = button.Way;
+        Choose(button);
     }
 
     void Choose(CopyDifficultyButton chosen)

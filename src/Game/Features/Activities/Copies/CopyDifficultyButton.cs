@@ -15,10 +15,13 @@ public sealed class CopyDifficultyButton : Component
     /// <summary>The player has passed the easier one.</summary>
     public bool IsOpen { get; private set; }
 
+    /// <summary>He may go that way.</summary>
+    internal bool IsAllowed => IsOpen && Way.IsGradeEnough;
+
     internal void Show(CopyDifficulty way, bool isOpen)
     {
         (Way, IsOpen) = (way, isOpen);
-        Lock.Active = !isOpen || !way.IsGradeEnough;
+        Lock.Active = !IsAllowed;
         GradeLbl.Text = Texts.createColorText(Texts.toText(I18nMessagesManager.gettext("{}级"), $"{way.MinGrade}"), way.IsGradeEnough ? "b9ad92" : "ff4d4d");
     }
 

@@ -54,6 +54,7 @@ public sealed class CopyModel : IPlayerState
         MyCopyDto = dto;
         MyChoseCopyType = type;
         isCopyPassed = false;
+        ProxyCopyModule.Wish = null;
         DailyCopyUIInfoModel.Instance.AskAnew();
     }
 

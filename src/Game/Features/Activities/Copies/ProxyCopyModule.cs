@@ -9,6 +9,13 @@ public static class ProxyCopyModule
 {
     static readonly Screen<CopyController> Gate = new("Prefabs/Module/PlayerCopyPrefab/PlayerCopyContent", isLarge: true);
 
+    /// <summary>The way for which the player has set out from the list of dungeons today. Gone once he is let into one.</summary>
+    internal static CopyDifficulty? Wish
+    {
+        get => Lifetime.Get<Errand>().Wish;
+        set => Lifetime.Get<Errand>().Wish = value;
+    }
+
     /// <summary>Does nothing while a dungeon is shown already.</summary>
     public static void Open(int copyId)
     {
@@ -42,4 +49,9 @@ public static class ProxyCopyModule
             TipManager.ShowError(error);
         },
         owner: screen);
+
+    sealed class Errand : IPlayerState
+    {
+        public CopyDifficulty? Wish;
+    }
 }

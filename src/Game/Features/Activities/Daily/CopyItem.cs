@@ -85,6 +85,7 @@ public sealed class CopyItem : Component
         var copy = Way.Copy;
         if (!ProxyCopyModule.IsForPlayer(copy, isTip: true))
             return;
+        ProxyCopyModule.Wish = Way;
         var doorkeeper = Doorkeepers.TryGetValue(copy.id, out var rule) ? GameRules.GetStaticConfigValue(rule, 0) : -1;
         ProxySingleDailyMissionContent.Close();
         if (WorldManager.Instance.worldModel?.sceneDto?.id == copy.toSceneId && doorkeeper != -1)
