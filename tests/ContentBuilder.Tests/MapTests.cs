@@ -87,6 +87,41 @@ public class MapTests
         Assert.True(lost.Count == 0, string.Join("\n", lost));
     }
 
+    /// <summary>On the last steps, from wherever they come onto that land. Behind a tree or an awning, people, monsters, herbs and gates are nothing but a name.</summary>
+    [Fact]
+    public void Players_see_whom_they_look_for()
+    {
+        const float step = 2, sight = 14, most = 0.4f;
+        var people = MapInfo.Tables(Sources.Folder).SelectMany(static table => Rows(Path.GetFileNameWithoutExtension(table))).ToLookup(static row => (int?)row!["sceneId"]);
+        var ways = Rows("NpcDoubleTeleport").ToLookup(static gate => (int)gate!["toSceneId"]!, static gate => new Vector2((float)gate!["toX"]!, (float)gate["toY"]!));
+        var guards = Rows("Copy").SelectMany(static dungeon => dungeon!["hellPassPets"]?.AsArray() ?? []).Select(static id => (int)id!).ToHashSet();
+        List<string> hidden = [];
+        foreach (var scene in Rows("SceneMap"))
+        {
+            var id = (int)scene!["id"]!;
+            var map = Sources.MapOf(id);
+            var (ground, terrain, scenery) = (Walk(map), new Terrain(map, []), new Scenery(map));
+            var entry = new Vector2((float?)scene["x"] ?? 0, (float?)scene["y"] ?? 0);
+            foreach (var person in people[id])
+            {
+                var place = new Vector2((float)person!["x"]!, (float)person["z"]!);
+                var around = Enumerable.Range(0, 8).Select(i => place + step * new Vector2(MathF.Sin(i * MathF.Tau / 8), MathF.Cos(i * MathF.Tau / 8)))
+                    .Where(at => HeightAt(ground, at.X, at.Y) is not null).Select(at => (At: at, Covered: CoveredFrom(at))).ToList();
+                var covered = ways[id].Append(entry).Max(way => around.OrderBy(hero => Vector2.Distance(hero.At, way)).Take(3).Average(static hero => hero.Covered));
+                // In a dungeon one looks about for them as soon as one enters. Who is farther off comes into view on the way.
+                if (guards.Contains((int)person["id"]!) && Vector2.Distance(entry, place) < sight)
+                    covered = MathF.Max(covered, CoveredFrom(entry));
+                if (covered > most)
+                    hidden.Add(FormattableString.Invariant($"{person["name"]}, {person["id"]}, at {place.X}, {place.Y} on {id}: {covered:P0}"));
+
+                float CoveredFrom(Vector2 hero) => scenery.Covers(On(place), lies: person["style"]!.ToString().StartsWith("Teleport"), On(hero));
+            }
+
+            Vector3 On(Vector2 at) => new(at.X, terrain.Height(at), at.Y);
+        }
+        Assert.True(hidden.Count == 0, string.Join("\n", hidden));
+    }
+
     /// <summary>Whoever comes to another place should see it.</summary>
     [Fact]
     public void Only_floors_of_one_place_share_a_land()

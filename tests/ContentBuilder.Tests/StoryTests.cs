@@ -59,14 +59,12 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void Nobody_who_lives_on_a_land_gets_in_the_way_of_a_story()
     {
-        var lands = MapInfo.Guests(MapInfo.Tables(Sources.Folder)).ToDictionary(static guest => guest.Scene, static guest => guest.Land);
         var disturbed = new List<string>();
         foreach (var file in Directory.EnumerateFiles(Path.Combine(Sources.Folder, "stories"), "*.txt"))
         {
             var story = StoryFile.Read(file);
             var (ways, views) = (WaysIn(story).ToList(), ViewsOf(story).ToList());
-            var map = MapFile.Read(Path.Combine(Sources.Folder, "maps", $"{lands.GetValueOrDefault(story.sceneId, story.sceneId)}.json"));
-            disturbed.AddRange(from thing in Placed.All(map)
+            disturbed.AddRange(from thing in Placed.All(Sources.MapOf(story.sceneId))
                                where thing.Kind.Room > 0
                                from home in thing.Homes
                                where ways.Exists(way => IsOn(way, home)) || thing.Kind.Feet.Length > 0 && views.Exists(view => IsBefore(view, home, thing.Height))
@@ -120,9 +118,7 @@ public sealed class StoryTests : IDisposable
             for (var share = 0f; share <= 1; share += 0.125f)
             {
                 var at = Vector3.Lerp(new(from.x, from.y, from.z), new(view.x, view.y, view.z), share);
-                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(float.Lerp(from.panAngle, view.panAngle, share)));
-                var (up, back) = MathF.SinCos(float.DegreesToRadians(float.Lerp(from.tiltAngle, view.tiltAngle, share)));
-                yield return (at + float.Lerp(from.distance, view.distance, share) * new Vector3(back * sin, up, back * cos), at);
+                yield return (Scenery.Eye(at, float.Lerp(from.panAngle, view.panAngle, share), float.Lerp(from.tiltAngle, view.tiltAngle, share), float.Lerp(from.distance, view.distance, share)), at);
             }
             last = view;
         }
