@@ -88,7 +88,7 @@ sealed class Scenery(MapFile map)
             Radius = corners.Max(corner => Vector3.Distance(corner, Middle));
             Faces = [.. from part in model.Parts
                         from face in part.Value.Indices.Select(index => part.Value.Corners[index]).Chunk(3)
-                        select new Face(face[0].Position, face[1].Position, face[2].Position, face[0].Middle, part.Key.Shader == Paint.Scenery.Shader)];
+                        select new Face(face[0].Position, face[1].Position, face[2].Position, face[0].Middle, part.Key.Shader == Paint.Scenery.Shader || part.Key == Paints.Leaves)];
         }
 
         public Vector3 Middle { get; }

@@ -24,6 +24,9 @@ static class Paints
 
     public static readonly Paint Grass = new("Paint/Grass");
 
+    /// <summary>What hangs from trees, before whoever walks behind them.</summary>
+    public static readonly Paint Leaves = new("Paint/Leaves");
+
     /// <summary>What lies flat on ground and water.</summary>
     public static readonly Paint Litter = new("Paint/Litter");
 

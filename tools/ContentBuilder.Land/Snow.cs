@@ -14,10 +14,11 @@ static class Snow
 
     public static void FallOn(SolidMesh surface, Paint paint)
     {
-        if (paint != Paint.Scenery && paint != Paints.Roof && paint != Paints.Cliff && paint != Paints.Grass && paint != Paints.Litter)
-            return;
         // Blades and what lies about look out of it.
-        var most = paint == Paints.Grass || paint == Paints.Litter ? 0.4f : 0.92f;
+        var looksOut = paint == Paints.Grass || paint == Paints.Leaves || paint == Paints.Litter;
+        if (!looksOut && paint != Paint.Scenery && paint != Paints.Roof && paint != Paints.Cliff)
+            return;
+        var most = looksOut ? 0.4f : 0.92f;
         foreach (ref var corner in CollectionsMarshal.AsSpan(surface.Corners))
             corner.Colour = Vector4.Lerp(corner.Colour, White with { W = corner.Colour.W }, most * Math.Clamp((corner.Normal.Y - Steep) / (Level - Steep), 0, 1));
     }

@@ -106,7 +106,7 @@ static class Tree
             Vector3 way = new(cos, 0, 0.85f * sin), side = new Vector3(-sin, 0, cos) * (0.085f + 0.04f * dice.NextSingle());
             var top = crown + new Vector3(0, 0.5f - 0.6f * root * root, 0) + way * root;
             var (dark, light) = (Colours.Of("688B6C"), Vector4.Lerp(Colours.Of("8FAF80"), Colours.Of("D0DDA9"), dice.NextSingle()));
-            model[Paints.Grass].Sheet(1, 5, (u, v) =>
+            model[Paints.Leaves].Sheet(1, 5, (u, v) =>
             {
                 var down = 1 - v;
                 return top + way * reach * MathF.Min(1, down * 2.6f) * (1 + 0.15f * down) + side * (2 * u - 1) * (0.1f + 1.2f * v * (1.4f - v)) - new Vector3(0, length * MathF.Pow(down, 1.7f) + 0.1f * down, 0);
@@ -209,7 +209,7 @@ static class Tree
             var green = Vector4.Lerp(Colours.Of("6F8F5E"), Colours.Of("9CB67C"), dice.NextSingle());
             model.Plain.Tube([new(foot, 0.038f), new(Vector3.Lerp(foot, top, 0.5f), 0.034f), new(top, 0.016f)], 5, green);
             for (var leaf = 0; leaf < 11; leaf++)
-                AddLeaf(model[Paints.Grass], Vector3.Lerp(foot, top, 0.45f + 0.55f * dice.NextSingle()), dice);
+                AddLeaf(model[Paints.Leaves], Vector3.Lerp(foot, top, 0.45f + 0.55f * dice.NextSingle()), dice);
         }
         return model;
     }
@@ -227,7 +227,7 @@ static class Tree
             for (var joint = 0; joint < 7; joint++)
                 model.Plain.Tube([new(foot + way * (joint / 7f), 0.115f - 0.011f * joint), new(foot + way * ((joint + 0.94f) / 7), 0.1f - 0.011f * joint)], 6, (green * (1 - 0.07f * (joint % 2))) with { W = 1 });
             for (var leaf = 0; leaf < 22; leaf++)
-                AddLeaf(model[Paints.Grass], foot + way * (0.5f + 0.5f * dice.NextSingle()), dice, 1.5f);
+                AddLeaf(model[Paints.Leaves], foot + way * (0.5f + 0.5f * dice.NextSingle()), dice, 1.5f);
         }
         return model;
     }

@@ -1,7 +1,8 @@
 #pragma shader "Paint/Grass" queue 2040 twosided
+#pragma shader "Paint/Leaves" queue 2040 opens twosided
 #pragma shader "Paint/Litter" queue 2035 still flat twosided
 
-// Blades of grass, and what lies flat on ground and water: lit like the ground, without lines around it.
+// Blades of grass, leaves that hang from above, and what lies flat on ground and water: lit like the ground, without lines around it.
 #define LEVEL
 #include "scene"
 #include "paint"
@@ -23,8 +24,13 @@ void main()
 #else
 out vec4 result;
 
+#include "opening"
+
 void main()
 {
+#ifdef OPENED
+    letThrough(vec2(0.));
+#endif
     result = vec4(paint(baseColour, 0.), 1.);
 }
 #endif
