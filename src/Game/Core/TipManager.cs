@@ -9,6 +9,9 @@ public enum MessageRank
     /// <summary>What has come of something that he did.</summary>
     Outcome,
 
+    /// <summary>What that has cost him.</summary>
+    Loss,
+
     /// <summary>What he has to do now. It may be said nowhere else, so it stays as long as a refusal.</summary>
     Advice,
 
@@ -49,6 +52,8 @@ public sealed class TipManager
     public static void AddGreenTip(string tip) => AddGreenBgTip(tip);
 
     public static void AddGreenBgTip(string tips) => Current.Told?.Invoke(tips, MessageRank.Outcome, null);
+
+    public static void AddLoss(string tip) => Current.Told?.Invoke(tip, MessageRank.Loss, null);
 
     /// <summary>For what a mission asks of the player who sets out on it.</summary>
     public static void AddAdvice(string tip) => Current.Told?.Invoke(tip, MessageRank.Advice, null);

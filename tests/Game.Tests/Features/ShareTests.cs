@@ -24,6 +24,7 @@ public class ShareTests : PetScreenTest
         Step(70);
         Tap("SNSShare");
         Assert.Equal(words, Copied);
+        Tap("PetGetPrefab/Background");
         Assert.True(Reads("已复制"));
     }
 

@@ -22,7 +22,7 @@ public abstract class ModelTest : GameTest
         _play.Step(5);
         _play.Asked.Clear();
         GameFeatures.Listen();
-        TipManager.Current.Told += (text, rank, _) => Told.Add(rank == MessageRank.Refusal ? "red: " + text : text);
+        TipManager.Current.Told += (text, rank, _) => Told.Add(rank is MessageRank.Refusal or MessageRank.Loss ? "red: " + text : text);
         Lifetime.Get<DialogStack>().Asked += (text, yes) =>
         {
             Told.Add(text);

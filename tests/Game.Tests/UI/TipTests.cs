@@ -1,3 +1,5 @@
+using Game.App;
+
 namespace Game.Tests.UI;
 
 public class TipTests : ScreenTest
@@ -47,8 +49,7 @@ public class TipTests : ScreenTest
         using (UIManager.Instance.Curtain.Take("scene"))
         {
             StepSeconds(9);
-            // Nor does it stick out from behind a pet's card.
-            Assert.Equal(0, Layer.GetBelow<MissonTips>()!.Node.Get<Panel>()!.Alpha);
+            Assert.Empty(Floating.Concat(Banners));
         }
         Loop.Step(1f / GameLoop.FramesPerSecond, 5);
         StepSeconds(2);
@@ -58,18 +59,47 @@ public class TipTests : ScreenTest
     }
 
     [Fact]
-    public void A_refusal_stands_between_a_cards_title_and_its_text_whatever_waits_behind_it()
+    public void On_the_card_of_a_pet_stands_only_why_a_press_on_it_does_nothing()
     {
         FloatingTips.Setup();
-        UIManager.Instance.UIMode = UIManager.UI_MODES.BATTLE;
-        TipManager.AddGreenTip("won");
-        UIManager.Instance.UIMode = UIManager.UI_MODES.WORLD;
-        using var card = UIManager.Instance.Curtain.Take("card");
-        using var title = UIManager.Instance.TitleLine.Take("card");
-        Step();
-        TipManager.AddRedTip("no pact power");
+        TipManager.AddRedTip("no stamina");
+        TipManager.AddLoss("-6000");
         StepSeconds(0.5);
-        Assert.Equal(302, HudTextRoot.Current!.Node.GetBelow<Label>(withInactive: false)!.Node.Parent!.LocalPosition.Y, 0.5);
+        using (UIManager.Instance.Curtain.Take("card"))
+        using (UIManager.Instance.TitleLine.Take("card"))
+        {
+            TipManager.AddLoss("-1");
+            for (var press = 0; press < 3; press++)
+            {
+                TipManager.AddRedTip("no pact power");
+                StepSeconds(0.5);
+                Assert.Equal(["no pact power"], Floating.Concat(Banners));
+            }
+            // Between its title and its text.
+            Assert.Equal(302, HudTextRoot.Current!.Node.GetBelow<Label>(withInactive: false)!.Node.Parent!.LocalPosition.Y, 0.5);
+            StepSeconds(2.5);
+            Assert.Empty(Floating);
+        }
+        Step();
+        Assert.Equal(["no stamina", "-6000", "-1"], Floating.Concat(Banners));
+    }
+
+    [Fact]
+    public void The_next_player_reads_nothing_that_the_last_one_was_told()
+    {
+        FloatingTips.Setup();
+        var card = UIManager.Instance.Curtain.Take("card");
+        TipManager.AddGreenTip("won");
+        TipManager.AddRedTip("no way");
+        AppManager.GotoLoginScene();
+        card.Dispose();
+        Step();
+        // It may say why he is back at the login.
+        Assert.Equal(["no way"], Floating.Concat(Banners));
+        using (UIManager.Instance.Curtain.Take("scene"))
+            Step();
+        Step();
+        Assert.Empty(Floating.Concat(Banners));
     }
 
     [Fact]

@@ -29,6 +29,6 @@ sealed class WealthNotifyListener : PushListener<WealthNotify>
         if (change > 0)
             TipManager.AddGreenTip(string.Format(I18nMessagesManager.gettext(gain), change));
         else if (change < 0 && loss is not null)
-            TipManager.AddRedTip(string.Format(I18nMessagesManager.gettext(loss), -change));
+            TipManager.AddLoss(string.Format(I18nMessagesManager.gettext(loss), -change));
     }
 }

@@ -26,7 +26,9 @@ public sealed class FloatingTips
     /// <inheritdoc cref="TipManager.Told"/>
     public static void Show(string tip, MessageRank rank, Colour? colour)
     {
-        if (rank != MessageRank.Refusal && colour is null)
+        if (rank == MessageRank.Loss)
+            ProxyQuestionModule.ShowRedTips(tip);
+        else if (rank != MessageRank.Refusal && colour is null)
             ProxyQuestionModule.ShowGreenTips(tip, rank);
         else if (Current._text is { IsDestroyed: false } text)
         {

@@ -4,13 +4,14 @@ namespace Game.UI;
 
 /// <summary>
 /// Where everything stands that speaks to the player for a moment. The words of an open window may be what has just changed,
-/// so there is only room for two lines above them, and gains take turns there. In the world refusals stand below what the main
-/// screen shows at its upper edge, and anything else above the chat, where it hides neither the hero nor those whom he meets.
-/// The newest stands at the foot.
+/// so there is only room for two lines above them, and gains take turns there. A curtain, as the card of a new pet is one, has
+/// room for the refusal of a press on it; all else waits behind it. In the world refusals stand below what the main screen
+/// shows at its upper edge, and anything else above the chat, where it hides neither the hero nor those whom he meets. The
+/// newest stands at the foot.
 /// </summary>
 public sealed class MessageColumn : Component
 {
-    const int MostRows = 5, MostAboveWindow = 2;
+    const int MostRows = 5, MostAboveWindow = 2, MostOnCurtain = 1;
     const float TopInWindows = 462, BelowTitle = 302, Top = 198, BelowHint = 104, Pitch = 62, Rise = 24;
 
     /// <summary>From the lower right corner of the screen: above the chat and beside the tutorial's icons.</summary>
@@ -43,23 +44,28 @@ public sealed class MessageColumn : Component
     readonly List<Message> _shown = [];
 
     double _now;
+    bool _isCovered;
+
+    static bool HasCurtain => UIManager.Instance.Curtain.IsHeld;
 
     /// <summary>In the opening story the main screen is hidden, but nothing stands in its place.</summary>
-    static bool IsWindowOpen => UIManager.Instance is { IsInOpening: false, HudCover.IsHeld: true } || ModuleManager.Instance.FullScreens.IsHeld;
+    static bool IsWindowOpen => HasCurtain || UIManager.Instance is { IsInOpening: false, HudCover.IsHeld: true } || ModuleManager.Instance.FullScreens.IsHeld;
 
-    static int Rows => IsWindowOpen ? MostAboveWindow : MostRows;
+    static int Rows => HasCurtain ? MostOnCurtain : IsWindowOpen ? MostAboveWindow : MostRows;
 
     static bool TakesNews => !IsWindowOpen && UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD;
 
     /// <param name="make">Makes the message when its turn comes; its place is up to the column.</param>
     public static void Show(MessageRank rank, Func<SceneObject?> make)
     {
-        if (rank == MessageRank.News && !TakesNews)
-            Lifetime.Get<Waiting>().News.Enqueue(make);
-        else if (rank != MessageRank.Refusal && IsWindowOpen)
-            Lifetime.Get<Waiting>().Add(rank, make);
+        // A curtain may have fallen or gone in this moment.
+        _current?.TakeTurns();
+        var waiting = Lifetime.Get<Waiting>();
+        var told = new Told(waiting, rank, make, Clock.RealNow);
+        if (rank switch { MessageRank.News => !TakesNews, MessageRank.Refusal => false, _ => IsWindowOpen })
+            waiting.Add(told);
         else
-            _current?.Add(rank, make);
+            _current?.Add(told);
     }
 
     protected override void OnCreated() => _current = this;
@@ -72,32 +78,43 @@ public sealed class MessageColumn : Component
         _now = Clock.RealNow;
         if (passed > LongestFrame)
             _shown.ForEach(message => message.Delay(passed - LongestFrame));
-        var isCovered = UIManager.Instance.Curtain.IsHeld;
-        foreach (var message in _shown)
-        {
-            // A refusal answers a press, and what was pressed may stand on the curtain itself, as on the card of a new pet.
-            message.IsHidden = isCovered && message.Rank != MessageRank.Refusal;
-            if (isCovered)
-                message.Renew(_now);
-        }
-        var waiting = Lifetime.Get<Waiting>();
-        _shown.RemoveAll(message => message.HasEnded(_now, waiting.Outcomes.Count > 0));
-        while (waiting.Outcomes.TryPeek(out var next) && (_shown.Count < Rows || next.Since - _shown[0].Begin > Together))
-        {
-            waiting.Outcomes.Dequeue();
-            Add(next.Rank, next.Make);
-        }
-        while (_shown.Count < MostRows && TakesNews && waiting.News.TryDequeue(out var make))
-            Add(MessageRank.News, make);
+        TakeTurns();
+        _shown.RemoveAll(message => message.HasEnded(_now, Lifetime.Get<Waiting>().Others.Count > 0));
+        Place((float)(1 - Math.Exp(-passed / Closing)));
+    }
+
+    void TakeTurns()
+    {
+        if (HasCurtain && !_isCovered)
+            PutBack(static _ => true);
+        _isCovered = HasCurtain;
         // A battle that begins over what he reads has nothing to do with it.
-        for (var i = _shown.Count - 1; i >= 0 && UIManager.Instance.UIMode != UIManager.UI_MODES.WORLD; i--)
-            if (_shown[i] is { Rank: MessageRank.News } message)
+        if (UIManager.Instance.UIMode != UIManager.UI_MODES.WORLD)
+            PutBack(static message => message.Told.Rank == MessageRank.News);
+        var waiting = Lifetime.Get<Waiting>();
+        while (!HasCurtain && waiting.Others is [var next, ..] && (_shown.Count < Rows || next.Since - _shown[0].Begin > Together))
+        {
+            waiting.Others.RemoveAt(0);
+            Add(next);
+        }
+        while (TakesNews && waiting.News is [var next, ..] && _shown.Count < MostRows)
+        {
+            waiting.News.RemoveAt(0);
+            Add(next);
+        }
+    }
+
+    /// <summary>They wait again, and have all their time once they can be read.</summary>
+    void PutBack(Predicate<Message> isMeant)
+    {
+        for (var i = _shown.Count - 1; i >= 0; i--)
+            if (_shown[i] is var message && isMeant(message))
             {
-                waiting.News.Enqueue(message.Make);
+                if (!message.IsRead(_now))
+                    message.Told.Waiting.LineOf(message.Told.Rank).Insert(0, message.Told);
                 message.Node.Destroy();
                 _shown.RemoveAt(i);
             }
-        Place((float)(1 - Math.Exp(-passed / Closing)));
     }
 
     /// <param name="share">How much of the way to its place each of them goes now.</param>
@@ -109,7 +126,7 @@ public sealed class MessageColumn : Component
             if (!message.IsAside)
             {
                 message.Move(new Vector2(0, row), _now, share);
-                row -= message.IsHidden ? 0 : Pitch;
+                row -= Pitch;
             }
         if (!_shown.Exists(static message => message.IsAside) || Node.GetAbove<InterfaceRoot>() is not { ActiveHeight: var height })
             return;
@@ -138,16 +155,16 @@ public sealed class MessageColumn : Component
     }
 
     /// <summary>The oldest makes room: what the player has just done counts most.</summary>
-    void Add(MessageRank rank, Func<SceneObject?> make)
+    void Add(Told told)
     {
-        if (make() is not { } node)
+        if (told.Make() is not { } node)
             return;
         while (_shown.Count >= Rows)
         {
             _shown[0].Node.Destroy();
             _shown.RemoveAt(0);
         }
-        var isAside = rank != MessageRank.Refusal && TakesNews;
+        var isAside = told.Rank != MessageRank.Refusal && TakesNews;
         foreach (var label in isAside ? node.GetAllBelow<Label>() : [])
         {
             label.LineWidth = CornerWidth;
@@ -161,38 +178,35 @@ public sealed class MessageColumn : Component
             ground.Least = LeastInCorner;
             ground.Place();
         }
-        _shown.Add(new Message(node, make, rank, Clock.RealNow, isAside));
+        _shown.Add(new Message(node, told, Clock.RealNow, isAside));
         Place(0);
     }
 
-    sealed class Message(SceneObject node, Func<SceneObject?> make, MessageRank rank, double begin, bool isAside)
+    /// <param name="Waiting">Of the player who was told: the next one has nothing to do with it.</param>
+    sealed record Told(Waiting Waiting, MessageRank Rank, Func<SceneObject?> Make, double Since);
+
+    sealed class Message(SceneObject node, Told told, double begin, bool isAside)
     {
-        double _end = begin + Pace.Enter + StayOf(rank);
+        double _end = begin + Pace.Enter + StayOf(told.Rank);
         Vector2? _place;
 
         public SceneObject Node => node;
 
+        public Told Told => told;
+
         public double Begin => begin;
-
-        public Func<SceneObject?> Make => make;
-
-        public MessageRank Rank => rank;
 
         public bool IsAside => isAside;
 
-        /// <summary>Something covers it, but not all of it.</summary>
-        public bool IsHidden { get; set; }
-
         public void Delay(double seconds) => _end += seconds;
 
-        /// <summary>It is hidden now, and has all its time once it can be read.</summary>
-        public void Renew(double now) => _end = now < _end ? now + StayOf(rank) : _end;
+        public bool IsRead(double now) => node.IsDestroyed || now >= _end;
 
         public bool HasEnded(double now, bool othersWait)
         {
             if (node.IsDestroyed)
                 return true;
-            if (othersWait && StayOf(rank) < LongStay)
+            if (othersWait && StayOf(told.Rank) < LongStay)
                 _end = Math.Min(_end, Math.Max(now, begin + Pace.Enter + ShortStay));
             if (now < _end + Going)
                 return false;
@@ -205,7 +219,7 @@ public sealed class MessageColumn : Component
         {
             _place = _place is { } old ? old + (place - old) * share : place;
             var come = Pace.Curve.At((float)Math.Clamp((now - begin) / Pace.Enter, 0, 1));
-            node.GetOrAdd<Panel>().Alpha = IsHidden ? 0 : come * (float)Math.Clamp(1 - (now - _end) / Going, 0, 1);
+            node.GetOrAdd<Panel>().Alpha = come * (float)Math.Clamp(1 - (now - _end) / Going, 0, 1);
             node.LocalPosition = new Vector3(_place.Value.X, _place.Value.Y - (1 - come) * Rise, node.LocalPosition.Z);
         }
 
@@ -214,16 +228,18 @@ public sealed class MessageColumn : Component
 
     sealed class Waiting : IPlayerState
     {
-        public Queue<Func<SceneObject?>> News { get; } = [];
+        public List<Told> News { get; } = [];
 
-        public Queue<(MessageRank Rank, Func<SceneObject?> Make, double Since)> Outcomes { get; } = [];
+        public List<Told> Others { get; } = [];
 
-        /// <summary>What still waits for its turn by then tells of something that the player has left behind.</summary>
-        public void Add(MessageRank rank, Func<SceneObject?> make)
+        public List<Told> LineOf(MessageRank rank) => rank == MessageRank.News ? News : Others;
+
+        /// <summary>What still waits for its turn by then tells of something that the player has left behind, unless he couldn't read it.</summary>
+        public void Add(Told told)
         {
-            if (Outcomes.TryPeek(out var first) && Clock.RealNow - first.Since > Together)
-                Outcomes.Clear();
-            Outcomes.Enqueue((rank, make, Clock.RealNow));
+            if (told.Rank != MessageRank.News && !HasCurtain && Others is [var first, ..] && told.Since - first.Since > Together)
+                Others.Clear();
+            LineOf(told.Rank).Add(told);
         }
     }
 }

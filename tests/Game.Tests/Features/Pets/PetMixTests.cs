@@ -199,6 +199,18 @@ public class PetMixTests : PetScreenTest
     }
 
     [Fact]
+    public void What_a_mix_has_cost_does_not_cover_the_child()
+    {
+        Ready("墨尾狸", 44);
+        Ready("蜜桃灵", 44);
+        OpenWith("墨尾狸", "蜜桃灵");
+        Mix();
+        Assert.True(Reads("消耗升星石x6") && Reads("花费铜贝:6000"));
+        StepSeconds(2);
+        Assert.True(Reads("获得妖灵") && !Reads("消耗") && !Reads("花费"));
+    }
+
+    [Fact]
     public void Parents_whose_child_was_told_to_nobody_are_gone_from_the_cave()
     {
         OpenWith("丹羽鹤", "梅角羊");

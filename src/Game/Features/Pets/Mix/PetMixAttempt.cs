@@ -83,7 +83,7 @@ sealed class PetMixAttempt(PetMixPlan plan, IEnumerable<int> skills, Action<bool
             TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("合成妖灵[{}]失败"), I18nMessagesManager.gettext(_result.name)));
         }
         foreach (var (name, count) in _used)
-            TipManager.AddRedTip(Texts.toText(I18nMessagesManager.gettext("消耗{}x{}"), name, Texts.Number(count)));
+            TipManager.AddLoss(Texts.toText(I18nMessagesManager.gettext("消耗{}x{}"), name, Texts.Number(count)));
         End(isTried: true);
     }
 
