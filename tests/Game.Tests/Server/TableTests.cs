@@ -221,11 +221,6 @@ public class TableTests
             && seller.npcFunctionId.Exists(id => Tables.Sample.Find<NpcFunction>(id) is { type: NpcFunction.NpcFunctionType_Shop } shop
                 && Tables.Sample.All<ShopItem>().Any(goods => goods.shopId == shop.param && goods.itemId == wish.itemId && goods.sell))));
 
-    /// <summary>What is walked counts only as long as one stays in a place, and a hunting hero just crosses it.</summary>
-    [Fact]
-    public void Monsters_are_met_by_who_only_crosses_their_place() => Assert.All(
-        Tables.Sample.All<SceneMap>().SelectMany(static scene => scene.randomTollgateInfo ?? []), static place => Assert.InRange(place.distance, 0, 1.3f * place.radius));
-
     /// <summary>He is much stronger than those whom one meets there.</summary>
     [Fact]
     public void Nobody_hunts_in_the_sight_of_a_monster_that_hunts_himself()

@@ -21,6 +21,29 @@ public class SceneLifeTests : WorldTest
         Assert.True(Hero.Get<PlayerView>()!.IsStop());
     }
 
+    /// <summary>What he walks counts only as long as he stays in a place, and he just crosses it.</summary>
+    [Fact]
+    public void Who_hunts_by_himself_is_met_often_enough_in_every_land()
+    {
+        const int Chances = 30, Seconds = 600;
+        // He is so young that nobody who lies in wait shows himself.
+        var me = Play.Server.Players.Single();
+        foreach (var land in Play.Server.Tables.All<SceneMap>().Where(static scene => scene.randomTollgateInfo is [_, ..]))
+        {
+            Play.Server.Push(Play.Server.Module<PracticeServer.Modules.SceneModule>().Bring(me, land.id, land.x, land.y), me);
+            StepUntil(() => World.worldModel?.sceneDto?.id == land.id);
+            AwaitHero();
+            Play.Asked.Clear();
+            PlayerModel.Instance.CallBackPlayerAutoHangUp(true);
+            for (var second = 0; second < Seconds && Met() < Chances; second++)
+                Play.Step(GameLoop.FramesPerSecond);
+            PlayerModel.Instance.CallBackPlayerAutoHangUp(false);
+            Assert.True(Met() >= Chances, $"{land.name}: {Met()}");
+        }
+
+        int Met() => Play.Asked.Count(static request => request.action == "/pve/tollgate");
+    }
+
     [Fact]
     public void A_hunter_can_be_sent_all_around_a_place_and_only_where_he_can_walk()
     {
