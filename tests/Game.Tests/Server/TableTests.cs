@@ -286,6 +286,13 @@ public class TableTests
             var unknown => throw new ArgumentException(unknown),
         }));
 
+    /// <summary>Monsters are as strong as their species on its first tier, and this is what the others have added.</summary>
+    [Fact]
+    public void Every_species_grows_with_each_tier() => Assert.All(Tables.Sample.All<Pet>(), static species => Assert.True(species is
+    {
+        evolvePowerGrowing: > 0, evolveAgilityGrowing: > 0, evolveIntelligenceGrowing: > 0, evolveEnduranceGrowing: > 0, evolveSpiritGrowing: > 0,
+    }, species.name));
+
     /// <summary>The player is shown these as the best that his god can become.</summary>
     [Fact]
     public void A_god_is_in_each_realm_what_its_species_grows_to() => Assert.All(Tables.Sample.All<GodsConfig>(), static god =>
