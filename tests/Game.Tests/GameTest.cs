@@ -9,6 +9,7 @@ public abstract class GameTest : SceneTest
     protected GameTest()
     {
         Lifetime.Clear();
+        Rows();
         // On the machine's clock its keep-alive would hold every world that a test has built.
         HaConfiguration.Instance.Time = Loop.Clock;
         ProtobufUtilsNet.OnException = null;

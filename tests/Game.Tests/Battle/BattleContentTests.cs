@@ -62,6 +62,7 @@ public class BattleContentTests : ScreenTest
     [Fact]
     public void Who_leads_others_in_the_tower_or_as_a_boss_has_a_portrait_of_his_own()
     {
+        Rows([.. Tables.Sample.All<Monster>()]);
         var guards = Tables.Sample.All<Tower>().SelectMany(static floor => floor.npcMonsterId).ToHashSet();
         List<int> chiefs =
         [
