@@ -36,7 +36,6 @@ sealed class StoryFeature : IFeature
             if (Stories.GetStoryAcceptMission(mission) is not 0 and var next)
                 MissionManager.Instance.AcceptMission(next);
         };
-        missions.model.callMissionError += SceneStoryManager.CheckExitStoryMode;
         Stories.OnPlotFinish += static plot => WorldManager.Instance.GetNpcView()?.OnPlotFinish(plot);
     }
 

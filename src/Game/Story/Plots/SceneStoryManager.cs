@@ -122,15 +122,6 @@ public sealed partial class SceneStoryManager
 
     public static bool IsStoryPlaying() => UIManager.Instance.UIMode == UIManager.UI_MODES.STORY;
 
-    /// <summary>What should have followed a story has failed: the player gets his screen back. One that still plays gives it back itself.</summary>
-    public static void CheckExitStoryMode()
-    {
-        if (!IsStoryPlaying() || UIManager.UILOCK)
-            return;
-        ScreenFadeInOut.FadeIn(null, FadeTime);
-        UIManager.Instance.ExitStoryMode();
-    }
-
     /// <returns>Null, and a line in the log, when there is none that can be read.</returns>
     static SceneStoryInfo? StoryOf(int id)
     {
