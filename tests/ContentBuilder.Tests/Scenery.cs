@@ -69,7 +69,7 @@ sealed class Scenery(MapFile map)
             return Distance(shape.Middle, from, way) < shape.Radius
                 && Array.Exists(shape.Faces, face => face.Meets(from, way) is { } share && !(face.Opens && IsLetThrough(face, share)));
 
-            // What is right before the eye isn't drawn, as letThrough in the game's Surface.glsl has it. Its hole around the hero is too small to show others.
+            // What is right before the eye isn't drawn, as letThrough in the game's opening.glsl has it. Its hole around the hero is too small to show others.
             bool IsLetThrough(Face face, float share) => face.Crown is { } middle
                 ? Flat(Vector3.Transform(middle, _place) - eye).Length() < 0.38f * Flat(hero - eye).Length()
                 : share * Vector3.Distance(spot, eye) < 0.4f * Vector3.Distance(hero, eye);

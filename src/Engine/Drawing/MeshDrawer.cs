@@ -11,7 +11,7 @@ sealed unsafe class MeshDrawer
 {
     const int CullFront = 0, CullBack = 1;
 
-    /// <summary>How far the hole reaches in what stands before somebody, in metres; "Surface.glsl" cuts it.</summary>
+    /// <summary>How far the hole reaches in what stands before somebody, in metres; "opening.glsl" cuts it.</summary>
     const float HoleRadius = 0.84f;
 
     /// <summary>Nobody is lost behind what is narrower, such as a post with a lantern, and half of it would look torn.</summary>
