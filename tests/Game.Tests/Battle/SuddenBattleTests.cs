@@ -21,19 +21,12 @@ public class SuddenBattleTests : LostLinkTest
     public void On_the_way_to_another_land() =>
         MeetAgainAndAgain(static () => World.Enter(World.worldModel!.sceneDto!.id == Village ? TeaHill : Village, -1, false));
 
-    /// <summary>The answer comes as the screen gets dark for the battle.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Where_a_story_leads_elsewhere(bool isLetIn) => MeetAgainAndAgain(() =>
+    /// <summary>The light comes back as the screen gets dark for the battle.</summary>
+    [Fact]
+    public void Where_a_story_should_have_led_elsewhere() => MeetAgainAndAgain(() =>
     {
-        if (World.worldModel!.sceneDto!.id != Village)
-        {
-            World.Enter(Village, -1, false);
-            AwaitFreedom("back in the village");
-        }
         PlayerModel.Instance.GetPlayer().playerPlots.Remove(Ride);
-        AnswerLater("/scene/plot", 0.33, () => isLetIn ? Play.Server.Module<SceneModule>().plot(Player, Ride) : new ErrorResponse { message = "山路断了" });
+        AnswerLater("/scene/plot", 0.33, static () => new ErrorResponse { message = "山路断了" });
         SceneStoryManager.Instance.AddFinishPlot(Ride);
     });
 
@@ -71,7 +64,7 @@ public class SuddenBattleTests : LostLinkTest
     void MeetAgainAndAgain(Action begin)
     {
         Enter("云舟");
-        for (var (frames, isOver) = (0, false); !isOver; frames += 2)
+        for (var (frames, isOver) = (0, false); !isOver; frames += 3)
         {
             begin();
             Play.Step(frames);

@@ -44,7 +44,6 @@ public abstract class ModelTest : GameTest
             gameOnHookDto = new(),
             lineupDto = new() { first = [], bench = [] },
         };
-        Rows();
         PlayerModel.Instance.UpdateDto(Me);
     }
 

@@ -18,7 +18,6 @@ public abstract class MainWindowTest : GameTest
         Package(Files);
         Layer = InterfaceStage.Build();
         GameFeatures.Start();
-        Rows();
         PlayerModel.Instance.UpdateDto(Me);
         WorldStage.Build();
         WorldStage.Current.Land = new SceneObject("SceneLayer");
