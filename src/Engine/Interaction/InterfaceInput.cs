@@ -91,6 +91,9 @@ public sealed class InterfaceInput : FrameSystem
     public bool HasOpened(Component component) =>
         component.Sequence > _click.Sequence && GameLoop.Current.Clock.Frame <= _click.Frame + OpeningFrames;
 
+    /// <summary>Another number after each click.</summary>
+    public long LastClick => _click.Sequence;
+
     /// <summary>Clicks a node in the player's name, as when a key stands for it.</summary>
     public void Click(SceneObject node)
     {

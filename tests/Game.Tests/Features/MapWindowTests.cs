@@ -223,7 +223,7 @@ public class MapWindowTests : PetScreenTest
     /// <summary>Clicks a scene on the map, wherever the map is scrolled to.</summary>
     void Choose(int scene)
     {
-        Map.sceneViews.Find(cell => cell.SceneId == scene)!.OnClick();
+        InterfaceInput.Current.Click(Map.sceneViews.Find(cell => cell.SceneId == scene)!.Node);
         Step();
     }
 

@@ -127,6 +127,28 @@ public class TipTests : ScreenTest
         Assert.Equal(["3"], Banners);
     }
 
+    /// <summary>One click may lead to several requests, one after the other.</summary>
+    [Fact]
+    public void What_comes_of_a_click_is_all_told_and_what_comes_of_the_next_one_does_not_wait_for_it()
+    {
+        using var window = UIManager.Instance.HudCover.Take("book");
+        InterfaceInput.Current.Answer();
+        foreach (var told in (string[])["1", "2", "3", "4", "5"])
+        {
+            TipManager.AddGreenTip(told);
+            StepSeconds(0.15);
+        }
+        Assert.Equal(["1", "2"], Banners);
+        StepSeconds(0.8);
+        Assert.Equal(["3", "4"], Banners);
+        InterfaceInput.Current.Answer();
+        TipManager.AddGreenTip("6");
+        Step();
+        Assert.Equal(["4", "6"], Banners);
+        StepSeconds(2.5);
+        Assert.Empty(Banners);
+    }
+
     [Fact]
     public void News_waits_until_the_player_has_closed_what_he_reads()
     {

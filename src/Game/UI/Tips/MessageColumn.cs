@@ -32,9 +32,6 @@ public sealed class MessageColumn : Component
     /// <summary>In seconds; the short one while others wait. Rows close up in about <see cref="Closing"/>.</summary>
     const double Stay = 1.6, LongStay = 2.5, ShortStay = 0.8, Going = 0.25, Closing = 0.05;
 
-    /// <summary>What comes within this time of each other takes turns; what comes later, as the answer to another click, does not wait.</summary>
-    const double Together = 0.05;
-
     /// <summary>While a scene loads the game stands still for longer than that, and nobody can read.</summary>
     const double LongestFrame = 0.2;
 
@@ -61,7 +58,7 @@ public sealed class MessageColumn : Component
         // A curtain may have fallen or gone in this moment.
         _current?.TakeTurns();
         var waiting = Lifetime.Get<Waiting>();
-        var told = new Told(waiting, rank, make, Clock.RealNow);
+        var told = new Told(waiting, rank, make, InterfaceInput.Current.LastClick);
         if (rank switch { MessageRank.News => !TakesNews, MessageRank.Refusal => false, _ => IsWindowOpen })
             waiting.Add(told);
         else
@@ -92,7 +89,8 @@ public sealed class MessageColumn : Component
         if (UIManager.Instance.UIMode != UIManager.UI_MODES.WORLD)
             PutBack(static message => message.Told.Rank == MessageRank.News);
         var waiting = Lifetime.Get<Waiting>();
-        while (!HasCurtain && waiting.Others is [var next, ..] && (_shown.Count < Rows || next.Since - _shown[0].Begin > Together))
+        // What has come of another click does not wait.
+        while (!HasCurtain && waiting.Others is [var next, ..] && (_shown.Count < Rows || next.Click != _shown[0].Told.Click))
         {
             waiting.Others.RemoveAt(0);
             Add(next);
@@ -183,7 +181,7 @@ public sealed class MessageColumn : Component
     }
 
     /// <param name="Waiting">Of the player who was told: the next one has nothing to do with it.</param>
-    sealed record Told(Waiting Waiting, MessageRank Rank, Func<SceneObject?> Make, double Since);
+    sealed record Told(Waiting Waiting, MessageRank Rank, Func<SceneObject?> Make, long Click);
 
     sealed class Message(SceneObject node, Told told, double begin, bool isAside)
     {
@@ -193,8 +191,6 @@ public sealed class MessageColumn : Component
         public SceneObject Node => node;
 
         public Told Told => told;
-
-        public double Begin => begin;
 
         public bool IsAside => isAside;
 
@@ -237,7 +233,7 @@ public sealed class MessageColumn : Component
         /// <summary>What still waits for its turn by then tells of something that the player has left behind, unless he couldn't read it.</summary>
         public void Add(Told told)
         {
-            if (told.Rank != MessageRank.News && !HasCurtain && Others is [var first, ..] && told.Since - first.Since > Together)
+            if (told.Rank != MessageRank.News && !HasCurtain && Others is [var first, ..] && told.Click != first.Click)
                 Others.Clear();
             LineOf(told.Rank).Add(told);
         }
