@@ -150,6 +150,21 @@ public class TipTests : ScreenTest
     }
 
     [Fact]
+    public void What_stood_above_a_window_hides_nobody_once_that_is_closed()
+    {
+        using (UIManager.Instance.HudCover.Take("shop"))
+        {
+            TipManager.AddLoss("-160");
+            StepSeconds(0.5);
+            Assert.True(Height() > 400);
+        }
+        StepSeconds(0.5);
+        Assert.True(Height() < 0);
+
+        float Height() => Layer.GetAllBelow<MissonTips>(withInactive: false).Single().Node.LocalPosition.Y;
+    }
+
+    [Fact]
     public void News_waits_until_the_player_has_closed_what_he_reads()
     {
         using (UIManager.Instance.HudCover.Take("book"))

@@ -88,6 +88,9 @@ public sealed class MessageColumn : Component
         // A battle that begins over what he reads has nothing to do with it.
         if (UIManager.Instance.UIMode != UIManager.UI_MODES.WORLD)
             PutBack(static message => message.Told.Rank == MessageRank.News);
+        // What stood above a window, which he has closed, would hide the land.
+        if (TakesNews)
+            PutBack(static message => message is { IsAside: false, Told.Rank: not MessageRank.Refusal });
         var waiting = Lifetime.Get<Waiting>();
         // What has come of another click does not wait.
         while (!HasCurtain && waiting.Others is [var next, ..] && (_shown.Count < Rows || next.Click != _shown[0].Told.Click))
