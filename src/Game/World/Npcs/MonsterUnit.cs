@@ -42,6 +42,9 @@ public sealed class MonsterUnit : TriggerNpcUnit
 
     protected override float Scale => (Monster.scale == 0 ? 1 : Monster.scale / WholeScale) * (IsChief ? Chief.Size : 1);
 
+    /// <summary>Before a great one he would stand inside it otherwise.</summary>
+    protected override float CheckDistance => MathF.Max(base.CheckDistance, Scale);
+
     public override void Trigger()
     {
         if (!IsReady)
