@@ -13,7 +13,7 @@ public sealed class StoryNPCDialogue : Component
     static readonly Screen<StoryNPCDialogue> Box = new("Prefabs/NpcUI/StoryNpcDialogue");
 
     const string Faces = "ArtResources/Images/DialogueFace/", FirstFace = "face1";
-    const float LetterTime = 0.08f, ArrowHeight = -230, FilmArrowHeight = -180, FaceDistance = 400;
+    const float LetterTime = 0.08f, ArrowHeight = -230, FaceDistance = 400;
     const int Left = 0, Right = 1, Faceless = 2;
 
     /// <summary>Above the lower bar of a film, in shares of the screen.</summary>
@@ -27,6 +27,7 @@ public sealed class StoryNPCDialogue : Component
     [FromFile] public Anchor bottomAnchor;
     [FromFile] public Anchor leftAnchor;
     [FromFile] public Anchor npcFaceAnchor;
+    [FromFile] public Anchor ArrowAnchor;
     [FromFile] public Label npcNameLabel;
     [FromFile] public Label contentLabel;
     [FromFile] public TextureWidget npcFaceTexture;
@@ -85,9 +86,9 @@ public sealed class StoryNPCDialogue : Component
         CancelCalls();
         _needClose = needClose;
         HideArrow();
-        bottomAnchor.ShareOffset = leftAnchor.ShareOffset = npcFaceAnchor.ShareOffset = movieMode ? FilmOffset : default;
+        bottomAnchor.ShareOffset = leftAnchor.ShareOffset = npcFaceAnchor.ShareOffset = ArrowAnchor.ShareOffset = movieMode ? FilmOffset : default;
         var side = ResourceLoader.IsAssetExist(Faces + GetNpcFace(inst.npcId, FirstFace)) ? inst.avatarPos : Faceless;
-        LayOut(side, movieMode);
+        LayOut(side);
         if (side is Left or Right)
             SetNpcFace(GetNpcFace(inst.npcId, "face" + inst.expression));
         I18nMessagesManager.SetPlayerRuntimeLabelText(npcNameLabel, GetNpcName(inst.npcId));
@@ -103,7 +104,7 @@ public sealed class StoryNPCDialogue : Component
     }
 
     /// <summary>A face on the left moves the words aside; one on the right is mirrored, so that it looks at them.</summary>
-    void LayOut(int side, bool movieMode)
+    void LayOut(int side)
     {
         npcFaceAnchor.Node.Active = side is Left or Right;
         npcFaceAnchor.Offset = new Vector2(side == Right ? FaceDistance : -FaceDistance, 0);
@@ -117,7 +118,7 @@ public sealed class StoryNPCDialogue : Component
         foreach (var label in (ReadOnlySpan<Label>)[npcNameLabel, contentLabel])
             label.Node.LocalPosition = label.Node.LocalPosition with { X = start };
         contentLabel.LineWidth = width;
-        endTipArbowSprite.Node.LocalPosition = new Vector3(side == Right ? 200 : 380, movieMode ? FilmArrowHeight : ArrowHeight, 0);
+        endTipArbowSprite.Node.LocalPosition = new Vector3(side == Right ? 200 : 380, ArrowHeight, 0);
     }
 
     void SetNpcFace(string faceName)
