@@ -167,8 +167,9 @@ public sealed class GuideMissionPathFinder : FeatureGuide
 /// <summary>To the window with all missions.</summary>
 public sealed class GuideReadMoreMission : FeatureGuide
 {
+    // Above the list, where the missions can be read.
     protected override void DoExcute() => Lead(Buttons.Missions, "查看更多任务",
-        () => LeadToTab(ProxySingleDailyMissionContent.type_acceptable, "查看可接任务", Finish), keep: true);
+        () => LeadToTab(ProxySingleDailyMissionContent.type_acceptable, "查看可接任务", Finish), keep: true, y: 22, dir: GuideTipDirection.RightTop);
 }
 
 /// <summary>To the pets that can be called.</summary>
