@@ -5,7 +5,7 @@ using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Tests;
 
-/// <summary>What stands on a map, as the camera sees it that follows the hero.</summary>
+/// <summary>What stands on a map, as cameras see it.</summary>
 sealed class Scenery(MapFile map)
 {
     /// <summary>Whoever lives there is small, or gets out of the way.</summary>
@@ -25,17 +25,23 @@ sealed class Scenery(MapFile map)
     {
         // As in the game's CameraController.
         const float ahead = 2.5f, chest = 0.8f;
-        const int columns = 4, rows = 6;
-        var back = Eye(default, map.Camera[0], 0, 1);
+        var eye = Eye(hero, map.Camera[0], map.Camera[1], map.Camera[2]) - ahead * Eye(default, map.Camera[0], 0, 1);
+        return Covers(somebody, lies, eye, hero + chest * Vector3.UnitY);
+    }
+
+    /// <summary>How much of somebody it covers for a camera anywhere.</summary>
+    /// <param name="focus">Whom the player has to see; without, nothing is let through.</param>
+    public float Covers(Vector3 somebody, bool lies, Vector3 eye, Vector3? focus)
+    {
+        const int columns = 8, rows = 6;
+        var back = Vector3.Normalize(Flat(eye - somebody));
         var right = new Vector3(back.Z, 0, -back.X);
-        var eye = Eye(hero, map.Camera[0], map.Camera[1], map.Camera[2]) - ahead * back;
-        hero.Y += chest;
         var (width, height, foot) = lies ? (1.5f * right, -1.5f * back, somebody + 0.75f * back + 0.1f * Vector3.UnitY) : (0.8f * right, 1.2f * Vector3.UnitY, somebody);
         var near = _things.FindAll(thing => thing.IsNear(eye, somebody));
         var spots = from row in Enumerable.Range(0, rows)
                     from column in Enumerable.Range(0, columns)
                     select foot + (row + 0.5f) / rows * height + ((column + 0.5f) / columns - 0.5f) * width;
-        return spots.Average(spot => near.Exists(thing => thing.Hides(spot, eye, hero)) ? 1f : 0);
+        return spots.Average(spot => near.Exists(thing => thing.Hides(spot, eye, focus)) ? 1f : 0);
     }
 
     static float Distance(Vector3 point, Vector3 from, Vector3 way) =>
@@ -61,16 +67,16 @@ sealed class Scenery(MapFile map)
 
         public bool IsNear(Vector3 eye, Vector3 somebody) => Distance(Flat(_place.Translation), Flat(eye), Flat(somebody - eye)) < Reach * _placed.Size;
 
-        public bool Hides(Vector3 spot, Vector3 eye, Vector3 hero)
+        public bool Hides(Vector3 spot, Vector3 eye, Vector3? focus)
         {
             var shape = Shape.Of(_placed);
             var from = Vector3.Transform(eye, _back);
             var way = Vector3.Transform(spot, _back) - from;
             return Distance(shape.Middle, from, way) < shape.Radius
-                && Array.Exists(shape.Faces, face => face.Meets(from, way) is { } share && !(face.Opens && IsLetThrough(face, share)));
+                && Array.Exists(shape.Faces, face => face.Meets(from, way) is { } share && !(face.Opens && focus is { } hero && IsLetThrough(face, share, hero)));
 
             // What is right before the eye isn't drawn, as letThrough in the game's opening.glsl has it. Its hole around the hero is too small to show others.
-            bool IsLetThrough(Face face, float share) => face.Crown is { } middle
+            bool IsLetThrough(Face face, float share, Vector3 hero) => face.Crown is { } middle
                 ? Flat(Vector3.Transform(middle, _place) - eye).Length() < 0.38f * Flat(hero - eye).Length()
                 : share * Vector3.Distance(spot, eye) < 0.4f * Vector3.Distance(hero, eye);
         }

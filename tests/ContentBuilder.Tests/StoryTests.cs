@@ -63,7 +63,7 @@ public sealed class StoryTests : IDisposable
         foreach (var file in Directory.EnumerateFiles(Path.Combine(Sources.Folder, "stories"), "*.txt"))
         {
             var story = StoryFile.Read(file);
-            var (ways, views) = (WaysIn(story).ToList(), ViewsOf(story).ToList());
+            var (ways, views) = (WaysIn(story.insts).ToList(), ViewsOf(story.insts).ToList());
             disturbed.AddRange(from thing in Placed.All(Sources.MapOf(story.sceneId))
                                where thing.Kind.Room > 0
                                from home in thing.Homes
@@ -95,11 +95,35 @@ public sealed class StoryTests : IDisposable
         }
     }
 
-    /// <summary>Where its people stand and walk.</summary>
-    static IEnumerable<(Vector2 From, Vector2 To)> WaysIn(SceneStoryInfo story)
+    /// <summary>Nobody can step aside to see him better, so less may be in the way than on a walk.</summary>
+    [Fact]
+    public void Nothing_stands_before_whoever_speaks_in_a_story()
+    {
+        const float most = 0.3f;
+        var hidden = new List<string>();
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(Sources.Folder, "stories"), "*.txt"))
+        {
+            var story = StoryFile.Read(file);
+            var map = Sources.MapOf(story.sceneId);
+            var (terrain, scenery) = (new Terrain(map, []), new Scenery(map));
+            hidden.AddRange(from words in story.insts.OfType<NpcStoryInst>()
+                            where words is NpcDialogueInst or NpcTalkInst
+                            let before = story.insts.FindAll(inst => inst.startTime <= words.startTime)
+                            let his = before.OfType<NpcStoryInst>().Where(inst => (inst.npcId, inst.npcExtendID) == (words.npcId, words.npcExtendID))
+                            from way in WaysIn(his).TakeLast(1)
+                            from view in ViewsOf(before).TakeLast(1)
+                            let covered = scenery.Covers(new(way.To.X, terrain.Height(way.To), way.To.Y), lies: false, view.Eye, focus: null)
+                            where covered > most
+                            select $"{story.id}: {covered:P0} at {way.To} in {words}");
+        }
+        Assert.True(hidden.Count == 0, string.Join('\n', hidden));
+    }
+
+    /// <summary>Where people stand and walk.</summary>
+    static IEnumerable<(Vector2 From, Vector2 To)> WaysIn(IEnumerable<BaseStoryInst> insts)
     {
         var places = new Dictionary<(int, int), Vector2>();
-        var onFoot = story.insts.OfType<NpcLocateInst>().Where(static inst => inst is NpcAppearInst { isCloseTerrain: true } or NpcMoveInst { moveActionType: not 2, isCloseToTerrain: true });
+        var onFoot = insts.OfType<NpcLocateInst>().Where(static inst => inst is NpcAppearInst { isCloseTerrain: true } or NpcMoveInst { moveActionType: not 2, isCloseToTerrain: true });
         foreach (var inst in onFoot.OrderBy(static inst => inst.startTime))
         {
             var (who, place) = ((inst.npcId, inst.npcExtendID), new Vector2(inst.x, inst.z));
@@ -108,11 +132,11 @@ public sealed class StoryTests : IDisposable
         }
     }
 
-    /// <summary>Where its camera is and where it looks, on its ways from view to view, too.</summary>
-    static IEnumerable<(Vector3 Eye, Vector3 At)> ViewsOf(SceneStoryInfo story)
+    /// <summary>Where the camera is and where it looks, on its ways from view to view, too.</summary>
+    static IEnumerable<(Vector3 Eye, Vector3 At)> ViewsOf(IEnumerable<BaseStoryInst> insts)
     {
         CameraInst? last = null;
-        foreach (var view in story.insts.OfType<CameraInst>().OrderBy(static inst => inst.startTime))
+        foreach (var view in insts.OfType<CameraInst>().OrderBy(static inst => inst.startTime))
         {
             var from = view.movieFrameTime > 0 && last is not null ? last : view;
             for (var share = 0f; share <= 1; share += 0.125f)
