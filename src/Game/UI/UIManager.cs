@@ -63,7 +63,7 @@ public sealed class UIManager
     /// <summary>The same for the little helper.</summary>
     public Holds AssistantCover { get; } = new();
 
-    /// <summary>Held by what covers everything, as the picture of the next scene does, or a new pet's card: what the player has been told waits behind it.</summary>
+    /// <summary>Held by what covers everything, as the picture of the next scene does, or a new pet's card, see <see cref="TakesCurtain"/>: what the player has been told waits behind it.</summary>
     public Holds Curtain { get; } = new();
 
     /// <summary>Held by titles that stand where messages would.</summary>

@@ -22,7 +22,6 @@ public sealed class SceneChangeEffect : Component
     const double FadeTime = 1, FirstFadeTime = 0.05, HeroPatience = 8;
 
     Action? _whenOver;
-    IDisposable? _curtain;
 
     [FromFile] public Sprite _bg;
     [FromFile] public TextureWidget _uiTexture;
@@ -68,10 +67,6 @@ public sealed class SceneChangeEffect : Component
     /// <summary>The picture of a land, which covers the way there.</summary>
     public static Texture? PaintingOf(SceneMap? map) =>
         (map is { loadingPic: > 0 } ? ResourceLoader.Load<Texture>(Picture + map.loadingPic) : null) ?? ResourceLoader.Load<Texture>(Picture + UsualPicture);
-
-    protected override void OnEnabled() => _curtain = UIManager.Instance.Curtain.Take(nameof(SceneChangeEffect));
-
-    protected override void OnDisabled() => _curtain?.Dispose();
 
     protected override void OnDestroyed()
     {

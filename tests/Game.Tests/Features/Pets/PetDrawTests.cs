@@ -131,9 +131,11 @@ public class PetDrawTests : PetScreenTest
         Assert.Equal((25, false), (Cage.GetPetsCount(), Window.PetDrawPanel.Active));
         Assert.Equal((gold - 540, things + 2), (PlayerModel.Instance.GetWealth().gold, Things()));
         Assert.Contains(Cage.getPets().TakeLast(25), static pet => pet.variety == Pet.VarietyType_God && pet.grade == 1);
+        // Whoever reads what it is before he sees it is not surprised.
+        Assert.False(Reads("花费元宝") || Reads("获得物品"));
         Watch();
         Tap("closeGroup/Close");
-        Assert.True(Window.PetDrawPanel.Active);
+        Assert.True(Window.PetDrawPanel.Active && Reads("花费元宝") && Reads("获得物品"));
 
         // A link that breaks leaves the gate usable.
         Server.Script("/petDraw/call", Answers.CutLink);

@@ -14,7 +14,6 @@ public abstract class PetReveal : Component
     const string White = "FFFFFF", Gap = "     ";
 
     Action? _OnEffectComplet;
-    IDisposable? _curtain;
 
     [FromFile] public Label titlelbl;
     [FromFile] public PetTextureCell PetFaceSprite;
@@ -56,11 +55,6 @@ public abstract class PetReveal : Component
 
     /// <summary>What its card tells; 0 for a god, whose card tells his realm.</summary>
     protected int Tier => _pet.variety == Pet.VarietyType_Ghost ? _dto.level : 0;
-
-    /// <summary>What the player gets along with the pet is told behind its card.</summary>
-    protected override void OnEnabled() => _curtain = UIManager.Instance.Curtain.Take(Node.Name);
-
-    protected override void OnDisabled() => _curtain?.Dispose();
 
     /// <param name="OnEffectComplet">Called once, when the window has closed itself.</param>
     protected void Prepare(PetDto dto, Action? OnEffectComplet)
