@@ -107,7 +107,8 @@ public class TipTests : ScreenTest
     {
         FloatingTips.Setup();
         TipManager.AddRedTip("no gold");
-        for (var i = 1; i <= 5; i++)
+        InterfaceInput.Current.Answer();
+        for (var i = 1; i <= 6; i++)
             TipManager.AddGreenTip(i.ToString());
         StepSeconds(0.5);
         Assert.Empty(Floating);
@@ -150,16 +151,24 @@ public class TipTests : ScreenTest
     }
 
     [Fact]
-    public void What_stood_above_a_window_hides_nobody_once_that_is_closed()
+    public void Messages_hide_neither_the_land_nor_what_opens_before_it()
     {
-        using (UIManager.Instance.HudCover.Take("shop"))
-        {
-            TipManager.AddLoss("-160");
-            StepSeconds(0.5);
-            Assert.True(Height() > 400);
-        }
+        TipManager.AddLoss("-160");
         StepSeconds(0.5);
-        Assert.True(Height() < 0);
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.True(Height() < 0);
+            using (UIManager.Instance.HudCover.Take("shop"))
+            {
+                StepSeconds(0.5);
+                Assert.True(Height() > 400);
+            }
+            UIManager.Instance.UIMode = UIManager.UI_MODES.STORY;
+            StepSeconds(3);
+            Assert.Empty(Banners);
+            UIManager.Instance.UIMode = UIManager.UI_MODES.WORLD;
+            StepSeconds(0.5);
+        }
 
         float Height() => Layer.GetAllBelow<MissonTips>(withInactive: false).Single().Node.LocalPosition.Y;
     }

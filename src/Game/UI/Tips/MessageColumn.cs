@@ -43,7 +43,8 @@ public sealed class MessageColumn : Component
     double _now;
     bool _isCovered;
 
-    static bool HasCurtain => UIManager.Instance.Curtain.IsHeld;
+    /// <summary>A story is one, too.</summary>
+    static bool HasCurtain => UIManager.Instance is { Curtain.IsHeld: true } or { UIMode: UIManager.UI_MODES.STORY };
 
     /// <summary>In the opening story the main screen is hidden, but nothing stands in its place.</summary>
     static bool IsWindowOpen => HasCurtain || UIManager.Instance is { IsInOpening: false, HudCover.IsHeld: true } || ModuleManager.Instance.FullScreens.IsHeld;
@@ -55,13 +56,13 @@ public sealed class MessageColumn : Component
     /// <param name="make">Makes the message when its turn comes; its place is up to the column.</param>
     public static void Show(MessageRank rank, Func<SceneObject?> make)
     {
-        // A curtain may have fallen or gone in this moment.
-        _current?.TakeTurns();
         var waiting = Lifetime.Get<Waiting>();
         var told = new Told(waiting, rank, make, InterfaceInput.Current.LastClick);
-        if (rank switch { MessageRank.News => !TakesNews, MessageRank.Refusal => false, _ => IsWindowOpen })
+        if (rank != MessageRank.Refusal)
             waiting.Add(told);
-        else
+        // A curtain may have fallen or gone in this moment.
+        _current?.TakeTurns();
+        if (rank == MessageRank.Refusal)
             _current?.Add(told);
     }
 
@@ -88,9 +89,9 @@ public sealed class MessageColumn : Component
         // A battle that begins over what he reads has nothing to do with it.
         if (UIManager.Instance.UIMode != UIManager.UI_MODES.WORLD)
             PutBack(static message => message.Told.Rank == MessageRank.News);
-        // What stood above a window, which he has closed, would hide the land.
-        if (TakesNews)
-            PutBack(static message => message is { IsAside: false, Told.Rank: not MessageRank.Refusal });
+        // What stood above a window would hide the land without it, and what stood beside the land hides a window.
+        else
+            PutBack(static message => message.Told.Rank != MessageRank.Refusal && message.IsAside == IsWindowOpen);
         var waiting = Lifetime.Get<Waiting>();
         // What has come of another click does not wait.
         while (!HasCurtain && waiting.Others is [var next, ..] && (_shown.Count < Rows || next.Click != _shown[0].Told.Click))
