@@ -628,6 +628,10 @@ public class BattleCommandTests : BattleInterfaceTest
         ClickOn("EndButton");
         Assert.StartsWith("今日已使用一键结束功能0次", SceneObject.FindAny<WindowView>()?.infoLabel.Text, StringComparison.Ordinal);
         Assert.Single(Asked("/pve/over"));
+        // The question goes with the battle.
+        BattleManager.Instance.Abandon();
+        Play.Step();
+        Assert.Null(SceneObject.FindAny<WindowView>());
     }
 
     /// <summary>He presses the button, or his hunt ends.</summary>

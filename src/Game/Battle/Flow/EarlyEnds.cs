@@ -6,6 +6,9 @@ namespace Game.Battle;
 /// <summary>The buttons with which a player leaves a battle before it has been fought out.</summary>
 public sealed class EarlyEnds : BattlePart
 {
+    /// <summary>About the privileges with which he could end this battle at once.</summary>
+    int _question;
+
     public void Escape()
     {
         if (!Battle.IsChoosing)
@@ -24,7 +27,7 @@ public sealed class EarlyEnds : BattlePart
             if (vip.IsHighest)
                 TipManager.AddRedTip(I18nMessagesManager.gettext("今日一键结束次数已用完"));
             else
-                WindowManager.CloseWithDay(WindowManager.openConfirmWindowUserDefault(
+                WindowManager.CloseWithDay(_question = WindowManager.openConfirmWindowUserDefault(
                     I18nMessagesManager.gettext("今日已使用一键结束功能{0}次，剩余次数不足，提升vip等级可获得更多次数").Replace("{0}", player.gameOverTimes.ToString()),
                     I18nMessagesManager.gettext("查看特权"), BattleManager.Instance.TellPrivilegesWanted));
             return;
@@ -45,6 +48,8 @@ public sealed class EarlyEnds : BattlePart
             commands.ShowTacticsButton(!Battle.isInBattle);
         }
     }
+
+    protected override void OnDestroyed() => WindowManager.CloseViewByWindowHandleID(_question);
 
     public void OnWatchEndClicked()
     {
