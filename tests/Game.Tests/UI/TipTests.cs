@@ -154,23 +154,78 @@ public class TipTests : ScreenTest
     public void Messages_hide_neither_the_land_nor_what_opens_before_it()
     {
         TipManager.AddLoss("-160");
-        StepSeconds(0.5);
+        StepSeconds(0.1);
         for (var i = 0; i < 2; i++)
         {
             Assert.True(Height() < 0);
             using (UIManager.Instance.HudCover.Take("shop"))
             {
-                StepSeconds(0.5);
+                StepSeconds(0.1);
                 Assert.True(Height() > 400);
             }
             UIManager.Instance.UIMode = UIManager.UI_MODES.STORY;
             StepSeconds(3);
             Assert.Empty(Banners);
             UIManager.Instance.UIMode = UIManager.UI_MODES.WORLD;
-            StepSeconds(0.5);
+            StepSeconds(0.1);
         }
 
         float Height() => Layer.GetAllBelow<MissonTips>(withInactive: false).Single().Node.LocalPosition.Y;
+    }
+
+    [Fact]
+    public void What_has_been_read_is_not_told_again()
+    {
+        TipManager.AddGreenTip("won");
+        StepSeconds(1.5);
+        using (UIManager.Instance.HudCover.Take("bag"))
+        {
+            Step();
+            Assert.Empty(Banners);
+        }
+        StepSeconds(0.5);
+        Assert.Empty(Banners);
+    }
+
+    /// <summary>After a battle the land takes a moment to come back.</summary>
+    [Fact]
+    public void Nothing_counts_as_read_before_it_has_been_drawn()
+    {
+        TipManager.AddGreenTip("won");
+        Loop.Step(1f / GameLoop.FramesPerSecond, 1);
+        StepSeconds(0.7);
+        using var window = UIManager.Instance.HudCover.Take("bag");
+        Step();
+        Assert.Equal(["won"], Banners);
+    }
+
+    [Fact]
+    public void A_message_has_its_time_once_however_often_windows_open_and_close()
+    {
+        TipManager.AddGreenTip("won");
+        var frames = 0;
+        for (var turn = 0; turn < 30; turn++)
+        {
+            using var window = turn % 2 == 0 ? null : UIManager.Instance.HudCover.Take("bag");
+            for (var frame = 0; frame < 6; frame++)
+            {
+                Step();
+                frames += Banners.Count();
+            }
+        }
+        Assert.InRange((float)frames / GameLoop.FramesPerSecond, 0.8f, 1.8f);
+    }
+
+    /// <summary>A land that loads takes seconds for a frame.</summary>
+    [Fact]
+    public void A_slow_frame_takes_no_time_from_those_that_take_turns()
+    {
+        using var window = UIManager.Instance.HudCover.Take("book");
+        foreach (var gain in (string[])["1", "2", "3"])
+            TipManager.AddGreenTip(gain);
+        Loop.Step(1f / GameLoop.FramesPerSecond, 5);
+        StepSeconds(0.6);
+        Assert.Equal(["1", "2"], Banners);
     }
 
     [Fact]

@@ -74,10 +74,9 @@ public sealed class MessageColumn : Component
     {
         var passed = Clock.RealNow - _now;
         _now = Clock.RealNow;
-        if (passed > LongestFrame)
-            _shown.ForEach(message => message.Delay(passed - LongestFrame));
+        _shown.ForEach(message => message.Pass(_now));
         TakeTurns();
-        _shown.RemoveAll(message => message.HasEnded(_now, Lifetime.Get<Waiting>().Others.Count > 0));
+        _shown.RemoveAll(static message => message.HasEnded(Lifetime.Get<Waiting>().Others.Count > 0));
         Place((float)(1 - Math.Exp(-passed / Closing)));
     }
 
@@ -106,13 +105,14 @@ public sealed class MessageColumn : Component
         }
     }
 
-    /// <summary>They wait again, and have all their time once they can be read.</summary>
+    /// <summary>They wait again for the time that they have left, unless they have been read by now.</summary>
     void PutBack(Predicate<Message> isMeant)
     {
         for (var i = _shown.Count - 1; i >= 0; i--)
             if (_shown[i] is var message && isMeant(message))
             {
-                if (!message.IsRead(_now))
+                message.Told.Left -= message.Seen;
+                if (!message.Node.IsDestroyed && message.Told.Left > ShortStay)
                     message.Told.Waiting.LineOf(message.Told.Rank).Insert(0, message.Told);
                 message.Node.Destroy();
                 _shown.RemoveAt(i);
@@ -127,7 +127,7 @@ public sealed class MessageColumn : Component
         foreach (var message in _shown)
             if (!message.IsAside)
             {
-                message.Move(new Vector2(0, row), _now, share);
+                message.Move(new Vector2(0, row), share);
                 row -= Pitch;
             }
         if (!_shown.Exists(static message => message.IsAside) || Node.GetAbove<InterfaceRoot>() is not { ActiveHeight: var height })
@@ -137,7 +137,7 @@ public sealed class MessageColumn : Component
             if (_shown[i] is { IsAside: true } message)
             {
                 var room = message.Node.BoundsOfWidgets();
-                message.Move(corner + new Vector2(-room.Max.X, foot + (room.Size.Y - CornerPitch) / 2), _now, share);
+                message.Move(corner + new Vector2(-room.Max.X, foot + (room.Size.Y - CornerPitch) / 2), share);
                 foot += Math.Max(room.Size.Y, CornerPitch);
             }
     }
@@ -184,12 +184,19 @@ public sealed class MessageColumn : Component
         Place(0);
     }
 
+    static double StayOf(MessageRank rank) => rank is MessageRank.Refusal or MessageRank.Advice ? LongStay : Stay;
+
     /// <param name="Waiting">Of the player who was told: the next one has nothing to do with it.</param>
-    sealed record Told(Waiting Waiting, MessageRank Rank, Func<SceneObject?> Make, long Click);
+    sealed record Told(Waiting Waiting, MessageRank Rank, Func<SceneObject?> Make, long Click)
+    {
+        /// <summary>In seconds. It has its time once, however often it moves or waits.</summary>
+        public double Left { get; set; } = StayOf(Rank);
+    }
 
     sealed class Message(SceneObject node, Told told, double begin, bool isAside)
     {
-        double _end = begin + Pace.Enter + StayOf(told.Rank);
+        readonly double _begin = begin;
+        double _now = begin, _end = Pace.Enter + told.Left;
         Vector2? _place;
 
         public SceneObject Node => node;
@@ -198,32 +205,37 @@ public sealed class MessageColumn : Component
 
         public bool IsAside => isAside;
 
-        public void Delay(double seconds) => _end += seconds;
+        /// <summary>For how many seconds it could be read here.</summary>
+        public double Seen { get; private set; }
 
-        public bool IsRead(double now) => node.IsDestroyed || now >= _end;
+        public void Pass(double now)
+        {
+            // Its first picture comes at the end of the frame in which it was made.
+            if (_now > _begin)
+                Seen += Math.Min(now - _now, LongestFrame);
+            _now = now;
+        }
 
-        public bool HasEnded(double now, bool othersWait)
+        public bool HasEnded(bool othersWait)
         {
             if (node.IsDestroyed)
                 return true;
             if (othersWait && StayOf(told.Rank) < LongStay)
-                _end = Math.Min(_end, Math.Max(now, begin + Pace.Enter + ShortStay));
-            if (now < _end + Going)
+                _end = Math.Min(_end, Math.Max(Seen, Pace.Enter + ShortStay));
+            if (Seen < _end + Going)
                 return false;
             node.Destroy();
             return true;
         }
 
         /// <param name="share">How much of the way to its place it goes now.</param>
-        public void Move(Vector2 place, double now, float share)
+        public void Move(Vector2 place, float share)
         {
             _place = _place is { } old ? old + (place - old) * share : place;
-            var come = Pace.Curve.At((float)Math.Clamp((now - begin) / Pace.Enter, 0, 1));
-            node.GetOrAdd<Panel>().Alpha = come * (float)Math.Clamp(1 - (now - _end) / Going, 0, 1);
+            var come = Pace.Curve.At((float)Math.Clamp(Seen / Pace.Enter, 0, 1));
+            node.GetOrAdd<Panel>().Alpha = come * (float)Math.Clamp(1 - (Seen - _end) / Going, 0, 1);
             node.LocalPosition = new Vector3(_place.Value.X, _place.Value.Y - (1 - come) * Rise, node.LocalPosition.Z);
         }
-
-        static double StayOf(MessageRank rank) => rank is MessageRank.Refusal or MessageRank.Advice ? LongStay : Stay;
     }
 
     sealed class Waiting : IPlayerState
