@@ -18,7 +18,7 @@ public sealed class MessageColumn : Component
     static readonly Vector2 Corner = new(122, 252);
 
     /// <summary>How much higher they begin while the little helper stands there.</summary>
-    const float OverHelper = 290;
+    const float OverHelper = 272;
 
     /// <summary>In the corner letters are smaller, longer texts have several lines, all end at the right, and strokes are as long as their texts.</summary>
     const float CornerWidth = 460, CornerText = 26, CornerPitch = 56;
