@@ -97,6 +97,19 @@ public class CodecTests
     }
 
     [Theory]
+    [InlineData(typeof(Wire.GameObjectTypedMessage), "12 01 00")]
+    [InlineData(typeof(Wire.MapObjectMessage), "0A 03 12 01 00")] // each in an envelope of its own
+    public void A_value_costs_no_more_for_coming_in_many_pieces(Type type, string piece)
+    {
+        byte[] pieces = [.. Enumerable.Repeat(Bytes(piece), 20_000).SelectMany(static bytes => bytes)];
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        var message = Codec.DeserializeProtobuf(pieces, type)!;
+        var value = message as Wire.GameObjectTypedMessage ?? ((Wire.MapObjectMessage)message).key!;
+        Assert.Equal(20_000, value.message_data!.Length);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
+    }
+
+    [Theory]
     [InlineData("", 0)]
     [InlineData("08 64 12 00", 0)] // ids that stand for nothing
     [InlineData("08 E6 01 12 00", 0)]

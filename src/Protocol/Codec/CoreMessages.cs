@@ -4,8 +4,22 @@ namespace com.zevazozadu.qv.proto;
 [Message]
 public sealed partial class GameObjectTypedMessage : WireMessage
 {
+    /// <summary>What has come so far of a value in several pieces.</summary>
+    List<byte>? _pieces;
+
     [Field(1)] public int message_type_id { get; set; }
-    [Field(2)] public byte[]? message_data { get; set; }
+
+    [Field(2)]
+    public byte[]? message_data
+    {
+        get
+        {
+            if (_pieces is not null)
+                (field, _pieces) = ([.. _pieces], null);
+            return field;
+        }
+        set => (field, _pieces) = (value, null);
+    }
 
     public override void Write(ref WireWriter writer)
     {
@@ -20,7 +34,8 @@ public sealed partial class GameObjectTypedMessage : WireMessage
             switch (reader.Number)
             {
                 case 1: message_type_id = reader.Int32(); break;
-                case 2: message_data = [.. message_data ?? [], .. reader.Block()]; break;
+                case 2 when _pieces is null && message_data is null: message_data = reader.Block().ToArray(); break;
+                case 2: (_pieces ??= [.. message_data!]).AddRange(reader.Block()); break;
                 default: reader.Skip(GetExtensionObject(true)); break;
             }
     }
