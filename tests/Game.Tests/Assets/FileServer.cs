@@ -65,8 +65,9 @@ sealed class FileServer : IDisposable
             var block = new byte[4096];
             while (!IsWhole(request.ToString()) && await stream.ReadAsync(block) is > 0 and var count)
                 request.Append(Encoding.Latin1.GetString(block, 0, count));
-            LastRequest = request.ToString();
-            var path = LastRequest.Split(' ')[1].Split('?')[0].TrimStart('/');
+            // Others may come at the same time.
+            var asked = LastRequest = request.ToString();
+            var path = asked.Split(' ')[1].Split('?')[0].TrimStart('/');
             Requests.Enqueue(path);
             if (Interlocked.Decrement(ref Silences) >= 0)
             {
@@ -83,7 +84,7 @@ sealed class FileServer : IDisposable
                     await Task.Delay(1);
                 }
             }
-            var isPost = LastRequest.StartsWith("POST");
+            var isPost = asked.StartsWith("POST");
             var isRefused = path == Overload;
             var isKnown = (Files.TryGetValue(path, out var body) || (body = Rest) is not null) && !isRefused;
             var status = isRefused ? "503 Service Unavailable" : isKnown || isPost ? "200 OK" : "404 Not Found";
