@@ -43,7 +43,8 @@ public class ModuleTests : ServerTest
         var proposed = anna.Ask<PlayerNickNameDto>(PlayerService.random(0)).nickname;
         Assert.DoesNotContain(proposed, char.IsAsciiDigit);
         anna.Do(PlayerService.isNickNameAvailable(proposed));
-        Assert.Equal("名字要2到4个汉字，或4到8个字母数字", anna.Refused(PlayerService.isNickNameAvailable("安")));
+        foreach (var name in (string[])["安", "[ff0000]"])
+            Assert.Equal("名字要2到4个汉字，或4到8个字母数字", anna.Refused(PlayerService.isNickNameAvailable(name)));
         Assert.Equal("请重新选择角色", anna.Refused(PlayerService.alter("安娜", 0, 2, 3)));
         anna.Do(PlayerService.alter("安娜", 0, 2, 1));
         Assert.Equal("角色已经创建", anna.Refused(PlayerService.alter("安妮", 0, 2, 1)));

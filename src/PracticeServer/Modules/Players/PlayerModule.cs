@@ -337,7 +337,7 @@ sealed partial class PlayerModule : Module
     string? Fault(string nickname)
     {
         var weight = nickname.Sum(letter => letter > 127 ? 2 : 1);
-        return weight is < 4 or > 8 ? "名字要2到4个汉字，或4到8个字母数字"
+        return weight is < 4 or > 8 || !nickname.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is >= '一' and <= '龥') ? "名字要2到4个汉字，或4到8个字母数字"
             : Server.Players.Any(player => player.Record.nickname == nickname) ? "这个名字已经有人用了"
             : null;
     }
