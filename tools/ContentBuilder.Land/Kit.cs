@@ -81,6 +81,7 @@ static class Kit
         ["hill"] = new(Stone.Hill) { Variants = 3 },
         ["stall"] = new(Market.Stall, new Foot(0, 0, 1.3f, 0.6f, 0.7f)),
         ["jars"] = new(Market.Jars, new Foot(0, 0, 0.6f, 0.3f, 0.3f)) { Variants = 3 },
+        ["wares"] = new(static _ => Market.Wares(), new Foot(0, 0, 1.1f, 0.3f, 0.3f)),
         ["notices"] = new(static _ => Market.Notices(), new Foot(0, 0, 1.1f, 0.15f, 0.4f)),
         ["chair"] = new(static _ => Market.Chair(), new Foot(0, 0, 0.32f, 0.3f, 0.3f)),
         ["forge"] = new(static _ => Market.Forge(), new Foot(-0.1f, 0, 1.1f, 0.45f, 0.4f)),

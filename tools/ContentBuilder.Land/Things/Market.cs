@@ -3,7 +3,7 @@ using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Land.Things;
 
-/// <summary>What people put up and leave outside: stalls, boards, chairs, hearths, jars, fences, vegetable beds, boats.</summary>
+/// <summary>What people put up and leave outside: stalls, wares, boards, chairs, hearths, jars, fences, vegetable beds, boats.</summary>
 static class Market
 {
     public static Model Stall(Random dice)
@@ -62,6 +62,35 @@ static class Market
             var size = 0.75f + 0.4f * dice.NextSingle();
             Vector2[] profile = [new(0.10f, 0), new(0.19f, 0.12f), new(0.2f, 0.24f), new(0.11f, 0.38f), new(0.13f, 0.43f), new(0.09f, 0.43f), new(0, 0.38f)];
             model.Plain.Lathe(new Vector3(i * 0.42f - 0.4f, 0, i % 2 * 0.28f), [.. profile.Select(point => point * size)], 9, glazes[i]);
+        }
+        return model;
+    }
+
+    /// <summary>What a pedlar has carried here: cloth and fruit in two baskets, under their pole along x.</summary>
+    public static Model Wares()
+    {
+        const float aside = 0.74f, rim = 0.4f, top = 0.98f;
+        var model = new Model();
+        var plain = model.Plain;
+        plain.Tube([new(-1.15f, top - 0.02f, 0, 0.026f), new(-0.5f, top + 0.04f, 0, 0.034f), new(0.5f, top + 0.04f, 0, 0.034f), new(1.15f, top - 0.02f, 0, 0.026f)], 6, Colours.Of("B98A5A"));
+        for (var side = -1; side <= 1; side += 2)
+        {
+            var foot = new Vector3(side * aside, 0, 0);
+            plain.Lathe(foot, [new(0.19f, 0), new(0.27f, rim - 0.05f), new(0.3f, rim - 0.05f), new(0.3f, rim), new(0.25f, rim), new(0.22f, 0.25f), new(0, 0.25f)], 10, Colours.Of("C59A5C"));
+            for (var stick = 0; stick < 4; stick++)
+            {
+                var (sin, cos) = MathF.SinCos((stick + 0.5f) * MathF.Tau / 4);
+                plain.Tube([new(foot + new Vector3(cos * 0.27f, rim - 0.04f, sin * 0.27f), 0.017f), new(foot + new Vector3(cos * 0.02f, top + 0.01f, sin * 0.02f), 0.017f)], 4, Colours.DarkWood);
+            }
+            AddRoll(new(-0.11f, 0.25f, -0.07f), new(-0.17f, 0.8f, -0.09f), side < 0 ? "3F6F9A" : "F5EBD4");
+            AddRoll(new(0.02f, 0.25f, -0.13f), new(0.05f, 0.72f, -0.16f), side < 0 ? "F5EBD4" : "E2A24B");
+            for (var fruit = 0; fruit < 3; fruit++)
+            {
+                var colour = Colours.Of(side < 0 ? "CB4A3A" : "E07B3F");
+                plain.Melt(24, colour * 0.8f, colour, new Ball(foot + new Vector3(0.16f - fruit * 0.13f, 0.38f, fruit == 0 ? 0.01f : 0.12f), new Vector3(0.085f)));
+            }
+
+            void AddRoll(Vector3 from, Vector3 to, string colour) => plain.Tube([new(foot + from, 0.06f), new(foot + to, 0.06f)], 7, Colours.Of(colour));
         }
         return model;
     }
