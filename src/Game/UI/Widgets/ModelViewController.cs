@@ -16,8 +16,8 @@ public sealed class ModelViewController : Component
     /// <summary>Whoever flies goes up and down, by a share of the height of the picture.</summary>
     const float FlyingRoom = 1.28f, Hover = 0.1f;
 
-    /// <summary>From before it the head of a mount hides its rider; high heads and antlers do so unless they are seen from the side.</summary>
-    const float RiderTurn = 128, HighHeadTurn = 93;
+    /// <summary>From before it the head of a mount hides its rider, a high one even more; but one sees his face between antlers.</summary>
+    const float RiderTurn = 128, HighHeadTurn = 105, AntlersTurn = 166;
 
     const string Discarding = "/Light/Cutout/12-Discard";
     const ResourcePoolManager.PoolType Pool = ResourcePoolManager.PoolType.DESTROY_NO_REFERENCE;
@@ -150,7 +150,13 @@ public sealed class ModelViewController : Component
                     shown();
                 return;
             }
-            (_rider, _facing) = (rider, mount.id is Known.PetMount.MushroomBear or Known.PetMount.PlumLamb or Known.PetMount.CrescentDeer ? HighHeadTurn : RiderTurn);
+            _rider = rider;
+            _facing = mount.id switch
+            {
+                Known.PetMount.MushroomBear => HighHeadTurn,
+                Known.PetMount.PlumLamb or Known.PetMount.CrescentDeer => AntlersTurn,
+                _ => RiderTurn,
+            };
             AppUtils.PlayerChangeClothAtGameStart(rider, dress, gender);
             rider.SetLayerBelow(modelRoot.Layer);
             rider.Position = seat.Position;
