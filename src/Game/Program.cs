@@ -4,6 +4,7 @@ using Game.App.Gallery;
 using Game.Net;
 using Game.Platform;
 
+BackgroundJob.Allow();
 if (OperatingSystem.IsWindows())
     Console.OutputEncoding = Encoding.UTF8;
 if (args is ["--help" or "-h", ..])

@@ -23,6 +23,7 @@ const string Usage = """
     The account "百灵", or "Lark", starts far ahead, with many pets.
     """;
 
+Engine.BackgroundJob.Allow();
 if (OperatingSystem.IsWindows())
     Console.OutputEncoding = Encoding.UTF8;
 if (args is ["--help" or "-h", ..])
