@@ -17,7 +17,7 @@ public static class Log
     public static event Action<LogEntry>? Written;
 
     /// <summary>Where entries go besides the hook; null for nowhere.</summary>
-    public static TextWriter? Output { get; set => field = value is null ? null : TextWriter.Synchronized(value); } = Console.Error;
+    public static TextWriter? Output { get; set => field = value is null ? null : TextWriter.Synchronized(value); } = new TerminalWriter();
 
     public static void Info(string text) => Write(new LogEntry(LogKind.Info, text, null));
 

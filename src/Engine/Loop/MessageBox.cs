@@ -9,9 +9,18 @@ public static partial class MessageBox
     public static void Show(string title, string text)
     {
         if (OperatingSystem.IsWindows() && GetConsoleWindow() == 0)
+        {
             _ = MessageBoxW(0, text, title, 0);
-        else
+            return;
+        }
+        try
+        {
             Console.Error.WriteLine(text);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Mostly the game is ending with an error, and that is the one to be told.
+        }
     }
 
     [LibraryImport("kernel32")]
