@@ -113,7 +113,7 @@ public sealed partial class GameServer
     public Action<GeneralRequest>? Asked { get; set; }
 
     /// <summary>Takes the faults of modules; whoever asked gets an error.</summary>
-    public Action<Exception> Faulted { get; set; } = Console.Error.WriteLine;
+    public Action<Exception> Faulted { get; set; } = Terminal.Complain;
 
     public void Accept(ILink link)
     {

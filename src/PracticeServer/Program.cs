@@ -28,7 +28,7 @@ if (OperatingSystem.IsWindows())
     Console.OutputEncoding = Encoding.UTF8;
 if (args is ["--help" or "-h", ..])
 {
-    Console.WriteLine(Usage);
+    Terminal.Say(Usage);
     return 0;
 }
 int? port = null;
@@ -52,11 +52,11 @@ for (var i = 0; i < args.Length; i++)
     };
     if (isKnown)
         continue;
-    Console.Error.WriteLine(Usage);
+    Terminal.Complain(Usage);
     return 2;
 }
 
-ProtobufUtilsNet.OnException = Console.Error.WriteLine;
+ProtobufUtilsNet.OnException = Terminal.Complain;
 if (package is not null)
 {
     try
@@ -67,7 +67,7 @@ if (package is not null)
     catch (InvalidDataException error)
     {
         // Whoever mended the copy beside the program would have it back with the next build.
-        Console.Error.WriteLine(error.Message.Replace(Path.Combine(AppContext.BaseDirectory, "tables"), "content/tables"));
+        Terminal.Complain(error.Message.Replace(Path.Combine(AppContext.BaseDirectory, "tables"), "content/tables"));
         return 1;
     }
 }
@@ -76,18 +76,18 @@ var tables = Task.Run(static () => Tables.Sample);
 Database? database;
 try
 {
-    database = data is null ? null : Database.Open(data, isFresh, Console.Error.WriteLine);
+    database = data is null ? null : Database.Open(data, isFresh, Terminal.Complain);
 }
 catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException or NewerWorldException)
 {
     // The client that has started this server tells its player why.
-    Console.WriteLine(error is NewerWorldException ? "refused newer" : Database.IsTaken(error) ? "refused taken" : "refused unusable");
-    Console.Error.WriteLine($"The world in {data} can't be opened. {error.Message}");
+    Terminal.Say(error is NewerWorldException ? "refused newer" : Database.IsTaken(error) ? "refused taken" : "refused unusable");
+    Terminal.Complain($"The world in {data} can't be opened. {error.Message}");
     return 1;
 }
 // Nobody would look for the old one whom no window told of it.
 if (database?.Damaged is { } damaged)
-    Console.WriteLine($"damaged {Path.GetFileName(damaged)}");
+    Terminal.Say($"damaged {Path.GetFileName(damaged)}");
 var server = new GameServer(await tables, TimeProvider.System, database) { MakesHeroes = heroes, IsEnglish = isEnglish };
 var isInhabited = false;
 // The people of a new world take their names from the language of the first player, who may still be choosing it.
@@ -105,7 +105,7 @@ try
 }
 catch (SocketException error)
 {
-    Console.Error.WriteLine($"The server can't listen there; perhaps it is running already. {error.Message}");
+    Terminal.Complain($"The server can't listen there; perhaps it is running already. {error.Message}");
     server.Close();
     return 1;
 }
@@ -117,8 +117,8 @@ using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
 if (parent != 0)
     _ = EndOf(parent).ContinueWith(_ => end.TrySetResult(), TaskScheduler.Default);
-Console.WriteLine($"gateway {gateway.LocalEndpoint}");
-Console.WriteLine($"web {web.Address}");
+Terminal.Say($"gateway {gateway.LocalEndpoint}");
+Terminal.Say($"web {web.Address}");
 while (true)
 {
     var next = gateway.AcceptSocketAsync();
@@ -190,7 +190,7 @@ static byte[]? TakeReport(string path, byte[] body)
 {
     if (Reports.Read(path, body) is not { } report)
         return null;
-    Console.Error.WriteLine($"{path}: {report}");
+    Terminal.Complain($"{path}: {report}");
     return [];
 }
 

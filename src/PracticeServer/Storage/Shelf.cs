@@ -39,7 +39,7 @@ sealed class Shelf(string owner)
             _packed.Remove(name, out var unreadable);
             _aside[aside] = unreadable!;
             HasLostThings = true;
-            Console.Error.WriteLine($"{name} of {(owner == "" ? "the world" : "a player")} can't be read and begins anew; it is kept as \"{aside}\": {error.Message}");
+            Terminal.Complain($"{name} of {(owner == "" ? "the world" : "a player")} can't be read and begins anew; it is kept as \"{aside}\": {error.Message}");
             return null;
         }
     }
