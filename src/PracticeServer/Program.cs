@@ -121,7 +121,7 @@ Terminal.Say($"gateway {gateway.LocalEndpoint}");
 Terminal.Say($"web {web.Address}");
 while (true)
 {
-    var next = gateway.AcceptSocketAsync();
+    var next = gateway.Next();
     if (await Task.WhenAny(next, end.Task) == end.Task)
         break;
     var link = new TcpLink(await next);

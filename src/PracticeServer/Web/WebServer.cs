@@ -27,7 +27,7 @@ public sealed class WebServer : IDisposable
         try
         {
             while (true)
-                _ = Answer(await _listener.AcceptTcpClientAsync(), request =>
+                _ = Answer(await _listener.Next(), request =>
                     request.Posted is { } posted ? post?.Invoke(request.Target, posted) : get(request.Target));
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
@@ -38,24 +38,23 @@ public sealed class WebServer : IDisposable
 
     public void Dispose() => _listener.Dispose();
 
-    static async Task Answer(TcpClient client, Func<Request, byte[]?> answer)
+    static async Task Answer(Socket client, Func<Request, byte[]?> answer)
     {
-        using (client)
-            try
-            {
-                var stream = client.GetStream();
-                if (await Read(stream) is not { } request)
-                    return;
-                var body = answer(request);
-                var head = $"HTTP/1.1 {(body is null ? "404 Not Found" : "200 OK")}\r\nContent-Type: application/json\r\n"
-                    + $"Content-Length: {body?.Length ?? 0}\r\nConnection: close\r\n\r\n";
-                await stream.WriteAsync(Encoding.ASCII.GetBytes(head));
-                await stream.WriteAsync(body ?? []);
-            }
-            catch (IOException)
-            {
-                // The client has gone, and nobody else wants the answer.
-            }
+        using var stream = new NetworkStream(client, ownsSocket: true);
+        try
+        {
+            if (await Read(stream) is not { } request)
+                return;
+            var body = answer(request);
+            var head = $"HTTP/1.1 {(body is null ? "404 Not Found" : "200 OK")}\r\nContent-Type: application/json\r\n"
+                + $"Content-Length: {body?.Length ?? 0}\r\nConnection: close\r\n\r\n";
+            await stream.WriteAsync(Encoding.ASCII.GetBytes(head));
+            await stream.WriteAsync(body ?? []);
+        }
+        catch (IOException)
+        {
+            // The client has gone, and nobody else wants the answer.
+        }
     }
 
     /// <summary>What is asked for; null when it is no request that can be answered.</summary>
