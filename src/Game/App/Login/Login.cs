@@ -41,6 +41,8 @@ public sealed partial class Login : Component
             shown.CheckLogin();
         else if (LayerManager.AddScreen(LoginUIRootStr, LayerManager.Layer_Module) is { } screen)
             screen.Name = "LoginManager";
+        else
+            OriginMain.Refuse(WorldFault.Incomplete);
         // Nothing that waited for the dark goes on, be it a battle or a login that was about to leave the screen.
         if (!StartPicture.Remove())
             ScreenFadeInOut.FadeIn(static () => { }, FadeTime);

@@ -53,7 +53,7 @@ public sealed class OriginMain : Component
     {
         I18nMessagesManager.Load();
         var advice = fault == WorldFault.NotStarted ? SystemLibraries.Advice : null;
-        WindowManager.showMessageBox(advice ?? I18nMessagesManager.gettext(fault switch
+        var box = WindowManager.showMessageBox(advice ?? I18nMessagesManager.gettext(fault switch
         {
             WorldFault.Taken => "存档打不开，也许游戏已经在运行",
             WorldFault.Newer => "这份存档是更高版本的游戏留下的，请用新版本打开",
@@ -61,6 +61,9 @@ public sealed class OriginMain : Component
             WorldFault.Incomplete => "游戏缺少一部分文件，也许被杀毒软件删除了。请把游戏重新解压一次",
             _ => "游戏的服务器没有启动，请重新开始游戏",
         }), GameLoop.Current.Host.Quit, isShowCloseBtn: false);
+        // The box may be missing as well.
+        if (box == 0)
+            GameLoop.Current.Host.Quit();
     }
 
     /// <summary>The player would find a beginner in place of his hero, and think that all is gone.</summary>
