@@ -247,6 +247,31 @@ public class TipTests : ScreenTest
         Assert.DoesNotContain("letter", Banners);
     }
 
+    /// <summary>After some battles a story hands the mission in, and the server answers a moment after the land is back.</summary>
+    [Fact]
+    public void What_a_battle_has_brought_is_read_however_much_its_mission_brings()
+    {
+        UIManager.Instance.UIMode = UIManager.UI_MODES.BATTLE;
+        string[] won = ["pet", "level", "seal"];
+        foreach (var news in won)
+            TipManager.AddNews(news);
+        UIManager.Instance.UIMode = UIManager.UI_MODES.STORY;
+        StepSeconds(3);
+        InterfaceInput.Current.Answer();
+        UIManager.Instance.UIMode = UIManager.UI_MODES.WORLD;
+        Step();
+        for (var i = 1; i <= 5; i++)
+            TipManager.AddGreenTip(i.ToString());
+        var frames = won.ToDictionary(static news => news, static _ => 0);
+        for (var i = 0; i < 12 * GameLoop.FramesPerSecond; i++)
+        {
+            Step();
+            foreach (var news in Banners.Intersect(won))
+                frames[news]++;
+        }
+        Assert.All(frames.Values, static seen => Assert.InRange((float)seen / GameLoop.FramesPerSecond, 0.8f, 2.5f));
+    }
+
     [Fact]
     public void Of_the_worlds_boss_the_latest_news_is_enough()
     {

@@ -161,6 +161,9 @@ public sealed class MessageColumn : Component
     {
         if (told.Make() is not { } node)
             return;
+        // News has time: the latest comes back when there is room.
+        while (_shown.Count >= Rows && _shown.FindLast(static message => message.Told.Rank == MessageRank.News) is { } news)
+            PutBack(message => message == news);
         while (_shown.Count >= Rows)
         {
             _shown[0].Node.Destroy();
