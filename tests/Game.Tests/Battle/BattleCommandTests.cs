@@ -38,6 +38,21 @@ public class BattleCommandTests : BattleInterfaceTest
     }
 
     [Fact]
+    public void An_opponent_does_not_stand_before_the_camera_that_looks_at_a_pet()
+    {
+        (OwnPets, OpponentStyle) = ([1003], "girl");
+        Begin(new PvpGameVideo(), 1, 5);
+        Assert.Equal((true, true), Seen());
+        Battle.Orders.ChoosePet(Own(0));
+        Assert.Equal((true, false), Seen());
+        Battle.Orders.CancelChosenPet();
+        Assert.Equal((true, true), Seen());
+
+        (bool Rider, bool Opponent) Seen() => (IsSeen(MonsterController.MonsterSide.Player), IsSeen(MonsterController.MonsterSide.Enemy));
+        bool IsSeen(MonsterController.MonsterSide side) => Battle.Units.GetHero(side)!.Node.ActiveInHierarchy;
+    }
+
+    [Fact]
     public void A_name_and_a_health_bar_stand_for_their_fighter()
     {
         Begin(new PveGameVideo(), 1, 5);

@@ -107,11 +107,15 @@ public sealed class BattleUnits(BattleController battle)
 
     public void ShowMonsterSide(Side side, bool visible) => ShowMonsterExcept(side, null, visible);
 
+    /// <summary>Players come and go with their pets, but for the one whose pet is the exception: he may ride it.</summary>
     public void ShowMonsterExcept(Side side, MonsterController? exception, bool visible)
     {
         foreach (var unit in GetMonsterList(true, side, true))
             if (unit != exception)
                 unit.ShowObject(visible);
+        foreach (var hero in _heroes)
+            if (hero.IsAlive() && (side == Side.None || hero.side == side) && hero.side != exception?.side)
+                hero.Node.Active = visible;
     }
 
     /// <summary>Everybody is seen as he is.</summary>
