@@ -159,6 +159,17 @@ public class MailTests : ItemScreenTest
         Assert.Equal(("删除", ""), (Buttons(), pane.wealthLblList[0].Text));
     }
 
+    [Fact]
+    public void Each_thing_that_came_with_a_letter_has_a_place_of_its_own()
+    {
+        Rows([.. Enumerable.Range(1001, 3).Select(static id => new Props { id = id, icon = "6002" })]);
+        Open<MailSystemContentPane>("MailSystemContentPane",
+            Mail("1", MailDto.MailType_System, things: [(1001, 1), (1002, 1), (1003, 1)]), Mail("2", MailDto.MailType_System, things: [(1001, 1)]));
+        Choose(1);
+        Step(2);
+        Assert.Equal(3, Layer.GetAllBelow<ItemCell>(withInactive: false).Select(static cell => cell.Node.LocalPosition.X).Distinct().Count());
+    }
+
     [Theory]
     [InlineData("1")]
     [InlineData("2")]

@@ -53,7 +53,6 @@ public sealed class MailSystemContentPane : MailPane
         for (var i = 0; i < ItemCells; i++)
             if (ItemCell.Make(itemGroup.Node) is { } cell)
                 itemList.Add(cell);
-        itemGroup.IsFlagged = true;
     }
 
     protected override void OnStart()
@@ -100,6 +99,7 @@ public sealed class MailSystemContentPane : MailPane
             itemList[i].Node.Active = stack is not null;
             itemList[i].setData(stack);
         }
+        itemGroup.IsFlagged = true;
     }
 
     /// <summary>Takes what came with the ticked letters, or else with the one that is shown.</summary>
