@@ -100,6 +100,8 @@ public sealed class RoleStage : Component
             Near = 1,
             Far = 160,
             LayerMask = ~Layers.Mask(InterfaceStage.LayerName),
+            // It is day there, whatever the last player has seen.
+            Look = new SceneLook(),
         });
         Camera.Node.LocalAngles = CameraAngles;
         Camera.Node.LocalPosition = CameraTarget - Camera.Node.Forward * CameraDistance;
