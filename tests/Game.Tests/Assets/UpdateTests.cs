@@ -166,6 +166,27 @@ public class UpdateTests : AssetTest
     }
 
     [Fact]
+    public void A_bundle_that_is_damaged_on_the_disk_is_fetched_again_at_the_next_start()
+    {
+        Publish(1);
+        Start(Remote);
+        Update(1);
+        Assert.Equal("ui/a 1", LoadText("ui/a"));
+        var file = Path.Combine(Folders.Persistent, "gameresources/ui/a.bundle");
+        // Another program only looks at it.
+        using (File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            Assert.Null(LoadText("ui/a"));
+        Assert.Equal("ui/a 1", LoadText("ui/a"));
+
+        File.WriteAllBytes(file, [.. File.ReadAllBytes(file)[..8], .. new byte[40]]);
+        Assert.Null(LoadText("ui/a"));
+        Assert.Equal(2, TakeErrors().Count);
+        Start(Remote);
+        Update(long.MaxValue);
+        Assert.Equal("ui/a 1", LoadText("ui/a"));
+    }
+
+    [Fact]
     public void A_bundle_that_can_not_be_written_is_told_and_not_taken_for_held()
     {
         Publish(1);

@@ -30,6 +30,9 @@ public sealed class BundleRequest : SteppedOperation
     /// <summary>Why there is no bundle; "" when all went well.</summary>
     public string Error { get; private set; } = "";
 
+    /// <summary>The file could be read, and is no sound bundle.</summary>
+    public bool IsDamaged { get; private set; }
+
     protected override void Step()
     {
         try
@@ -47,6 +50,7 @@ public sealed class BundleRequest : SteppedOperation
             or ArgumentException or TimeoutException)
         {
             Error = error.Message;
+            IsDamaged = error is InvalidDataException;
         }
         _file?.Dispose();
         _content = [];

@@ -8,6 +8,7 @@ sealed class BundleOpening(string name, FreeAssetbundleDownLoader? missing) : St
 {
     Queue<string>? _places;
     BundleRequest? _request;
+    string? _file;
     bool _isUnwanted;
 
     /// <summary>Null when there is no sound one.</summary>
@@ -47,6 +48,9 @@ sealed class BundleOpening(string name, FreeAssetbundleDownLoader? missing) : St
         if (Bundle is null)
         {
             Log.Error($"资源加载失败: {name}\n错误: {request.Error}");
+            // The next start fetches it again.
+            if (request.IsDamaged && _file != BundleFiles.Packaged(name))
+                Guard.Run(nameof(BundleFiles.Delete), () => BundleFiles.Delete(name));
             TryNext();
             return;
         }
@@ -57,8 +61,8 @@ sealed class BundleOpening(string name, FreeAssetbundleDownLoader? missing) : St
 
     void TryNext()
     {
-        if (_places!.TryDequeue(out var file))
-            _request = new BundleRequest("file://" + file);
+        if (_places!.TryDequeue(out _file))
+            _request = new BundleRequest("file://" + _file);
         else
             IsDone = true;
     }
